@@ -1,0 +1,20 @@
+#pragma once
+// The machine the game runs on, as the logic may ask about it.
+#include <string>
+
+namespace engine {
+
+struct Device {
+  std::string platform = "pc";  // "pc", "ios", "android"
+  std::string model;
+  std::string language = "en";
+  std::string version = "1.0";
+  // The part of the field that the window shows: 1024 x 768 points, wider on a wide screen.
+  double application_width = 1024, application_height = 768;
+  double screen_width = 1024, screen_height = 768;
+  bool full_screen_forced = false;  // the platform changed the mode by itself at start
+  bool developer = false;           // developer mode: its keys, its overlay
+  bool editor = false;
+};
+
+}  // namespace engine

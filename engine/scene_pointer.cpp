@@ -1,0 +1,122 @@
+// The pointer: what lies under it, presses, drags and drops.
+#include "engine/scene.h"
+
+namespace engine {
+
+namespace {
+
+// The point as the object itself sees it; false for one squeezed to nothing.
+bool ToOwnFrame(const Object& o, Point& p) {
+  p = {p.x - o.x, p.y - o.y};
+  if (o.angle != 0) {
+    Matrix back;
+    if (!Matrix::Placing({}, o.angle, o.scale_x, o.scale_y).Invert(back)) return false;
+    p = back * p;
+    return true;
+  }
+  if (o.scale_x == 0 || o.scale_y == 0) return false;
+  p = {p.x / o.scale_x, p.y / o.scale_y};
+  return true;
+}
+
+}  // namespace
+
+const Object* Scene::Topmost(const Object& object, Point point) const {
+  if (!object.input || Stands(object) || object.name == drag_.name) return nullptr;
+  if (!ToOwnFrame(object, point)) return nullptr;
+  if (object.crop && !object.crop->Holds(point)) return nullptr;
+  for (auto child = object.children.rbegin(); child != object.children.rend(); ++child)
+    if (const Object* hit = Topmost(**child, point)) return hit;
+  return object.InputRect().Holds(point) ? &object : nullptr;
+}
+
+std::string Scene::ObjectAt(Point point) const {
+  const Object* hit = Topmost(Get(SCREEN), point);
+  return hit ? hit->name : "";
+}
+
+void Scene::MovePointer(Point to) {
+  if (to == pointer_) return;
+  pointer_ = to;
+  pointer_moved_ = true;
+  CarryDragged();
+  Hover();
+}
+
+void Scene::LeavePointer() { MovePointer({-10000, -10000}); }
+
+void Scene::PressPointer() {
+  if (pointer_down_) return;
+  pointer_down_ = true;
+  Hover();
+  pressed_ = ObjectAt(pointer_);
+  if (pressed_.empty()) return;
+  const std::string name = pressed_;
+  const bool drags = Get(name).drag;
+  Call(Get(name).press, name);
+  if (drags && Exists(name) && Get(name).drag && drag_.name.empty()) StartDrag(name);
+}
+
+void Scene::ReleasePointer() {
+  if (!pointer_down_) return;
+  pointer_down_ = false;
+  drag_.released = true;
+  const std::string name = std::exchange(pressed_, "");
+  if (Exists(name)) Call(Get(name).release, name);
+}
+
+void Scene::Hover() {
+  for (const auto& [name, leave] : std::exchange(last_leaves_, {})) Call(leave, name);
+  const std::string now = ObjectAt(pointer_);
+  if (now == hovered_) return;
+  const std::string before = std::exchange(hovered_, now);
+  if (Exists(before)) Call(Get(before).leave, before);
+  if (hovered_ == now && Exists(now)) Call(Get(now).enter, now);
+}
+
+void Scene::StartDrag(const std::string& name) {
+  const Object* object = Wanted(name);
+  if (!object) return;
+  drag_ = {.name = name, .grip = OnScreen(name) - pointer_, .released = !pointer_down_, .requested = update_};
+}
+
+void Scene::StopDrag() { drag_ = {}; }
+
+void Scene::CarryDragged() {
+  if (!drag_.started) return;
+  const std::string name = drag_.name;
+  Object* object = Find(name);
+  const Point place = FromScreen(pointer_ + drag_.grip, ParentOf(name));
+  object->x = place.x;
+  object->y = place.y;
+  Call(object->dragging, name);
+}
+
+void Scene::AdvanceDrag() {
+  if (drag_.name.empty() || drag_.requested == update_) return;
+  const std::string name = drag_.name;
+  if (!drag_.started) {
+    drag_.started = true;
+    Call(Get(name).drag_start, name);
+  }
+  if (drag_.name != name) return;
+  if (pointer_moved_ || !drag_.released) CarryDragged();
+  if (drag_.name != name || !drag_.released) return;
+  drag_ = {};
+  Call(Get(name).drop, name);
+}
+
+bool Scene::Overlap(const std::string& one, const std::string& other) const {
+  const Object *a = Wanted(one), *b = Wanted(other);
+  return a && b && Meet(CornersOf(FrameOf(a), a->InputRect()), CornersOf(FrameOf(b), b->InputRect()));
+}
+
+bool Scene::DroppedOn(const std::string& dragged, const std::string& zone, const std::string& parent) const {
+  if (!Overlap(dragged, zone)) return false;
+  if (parent.empty()) return true;
+  for (const Object* above = Find(zone); above; above = above->parent)
+    if (above->name == parent) return true;
+  return false;
+}
+
+}  // namespace engine

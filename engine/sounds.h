@@ -1,0 +1,78 @@
+#pragma once
+// Sounds on four channels. The window lends an ear; without one they only take their time.
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/script.h"
+
+namespace engine {
+
+// Plays what the logic asks for. A missing file or device is silence.
+class Speaker {
+ public:
+  virtual ~Speaker() = default;
+  virtual bool HasDevice() const = 0;
+  virtual double LengthOf(const std::string& file) = 0;  // 0: no such file
+  virtual void Play(std::uint64_t sound, const std::string& file, bool loop) = 0;
+  virtual void SetVolume(std::uint64_t sound, double volume) = 0;
+  virtual void SetPaused(std::uint64_t sound, bool paused) = 0;
+  virtual void Stop(std::uint64_t sound) = 0;
+};
+
+inline constexpr const char* SFX = "sfx";
+inline constexpr const char* ENV = "env";
+inline constexpr const char* SOUNDTRACK = "soundtrack";
+inline constexpr const char* VOICE = "voice";
+
+struct SoundOptions {
+  bool loop = false;
+  double fade = 0;  // seconds to full volume
+};
+
+class Sounds {
+ public:
+  // A second copy of a running sound plays beside the first. Without a file a sound lasts a second.
+  void Play(const std::string& file, const std::string& channel, SoundOptions options = {}, Callback end = {});
+  void Stop(const std::string& file, double fade = 0);
+  void StopChannel(const std::string& channel, double fade = 0);
+  void StopAll();
+  bool IsPlaying(const std::string& file) const;
+  std::vector<std::string> PlayingOn(const std::string& channel) const;
+
+  void Pause(const std::string& file);
+  void Resume(const std::string& file);
+  void PauseAll();
+  void ResumeAll();
+
+  double Volume(const std::string& channel) const;  // 0 to 1
+  void SetVolume(const std::string& channel, double volume);
+
+  bool HasDevice() const { return !no_device && (!speaker || speaker->HasDevice()); }
+  void Update(double seconds);
+
+  Speaker* speaker = nullptr;
+  bool no_device = false;  // a machine without sound, for tests
+
+ private:
+  struct Sound {
+    std::uint64_t id = 0;
+    std::string file, channel;
+    bool loop = false, paused = false;
+    double time = 0, length = 1;
+    double loudness = 1, fade_speed = 0;  // per second; below 0 it is on its way out
+    Callback end;
+    bool over = false;
+  };
+  void Tell(const Sound& sound);
+  void FadeOut(Sound& sound, double seconds);
+
+  std::vector<Sound> sounds_;
+  std::map<std::string, double> volumes_{{SFX, 1}, {ENV, 1}, {SOUNDTRACK, 1}, {VOICE, 1}};
+  std::uint64_t next_ = 1;
+  bool all_paused_ = false;
+};
+
+}  // namespace engine
