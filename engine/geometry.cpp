@@ -13,7 +13,7 @@ Matrix Matrix::Placing(Point at, double angle, double scale_x, double scale_y) {
 }
 
 Matrix Matrix::operator*(const Matrix& inner) const {
-  return {a * inner.a + c * inner.b,     b * inner.a + d * inner.b,    a * inner.c + c * inner.d,
+  return {a * inner.a + c * inner.b, b * inner.a + d * inner.b,     a * inner.c + c * inner.d,
           b * inner.c + d * inner.d, a * inner.x + c * inner.y + x, b * inner.x + d * inner.y + y};
 }
 

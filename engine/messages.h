@@ -27,7 +27,7 @@ const Value& Read(const Parameters& parameters, const std::string& key);
 
 // The engine's own messages, to the logic and from it.
 namespace message {
-inline constexpr const char* DEVELOPER_KEY = "engine_developer_key";            // key
+inline constexpr const char* DEVELOPER_KEY = "engine_developer_key";              // key
 inline constexpr const char* SCREEN_MODE_CHANGED = "engine_screen_mode_changed";  // full, wide; both false: it failed
 inline constexpr const char* CLOSING = "engine_closing";
 inline constexpr const char* PAUSED = "engine_paused";
@@ -35,15 +35,15 @@ inline constexpr const char* RESUMED = "engine_resumed";
 inline constexpr const char* GOTO_MAIN_MENU = "engine_goto_main_menu";
 inline constexpr const char* SCRIPT_ERROR = "engine_script_error";  // text
 inline constexpr const char* BACK_BUTTON = "engine_back_button";
-inline constexpr const char* SUBTITLE = "engine_subtitle";  // show, text_id
+inline constexpr const char* SUBTITLE = "engine_subtitle";                      // show, text_id
 inline constexpr const char* INTERFACE_TEXTURES = "engine_interface_textures";  // widgets place themselves again
-inline constexpr const char* LEVEL_PAUSE = "engine_level_pause";  // pause 1 or 0
+inline constexpr const char* LEVEL_PAUSE = "engine_level_pause";                // pause 1 or 0
 inline constexpr const char* PAUSE_SHOW = "engine_pause_show";
 inline constexpr const char* PAUSE_HIDE = "engine_pause_hide";
-inline constexpr const char* TYPED = "engine_typed";            // text: what the real keyboard wrote
-inline constexpr const char* KEY = "engine_key";                // key: "enter", "backspace", "escape"
+inline constexpr const char* TYPED = "engine_typed";                    // text: what the real keyboard wrote
+inline constexpr const char* KEY = "engine_key";                        // key: "enter", "backspace", "escape"
 inline constexpr const char* LOADING_SCREEN = "engine_loading_screen";  // visible
-inline constexpr const char* ALLOW_ZOOM = "engine_allow_zoom";  // allow
+inline constexpr const char* ALLOW_ZOOM = "engine_allow_zoom";          // allow
 inline constexpr const char* RESET_HO_ZOOM = "engine_reset_ho_zoom";
 inline constexpr const char* GAME_MODE = "engine_game_mode";  // mode, realmode
 }  // namespace message

@@ -39,12 +39,12 @@ class Handler {
 };
 
 struct TextLook {
-  std::string id;               // of a string table; shown as it stands when `raw`
+  std::string id;  // of a string table; shown as it stands when `raw`
   bool raw = false;
   std::array<std::string, 5> params;  // fill "{0}" to "{4}"
   std::string font;
   double size = 20;
-  double max_width = 0;         // 0: one line, however long
+  double max_width = 0;  // 0: one line, however long
   Align align = Align::Centre;
   double outline = 0;
   Colour outline_colour{0, 0, 0};
@@ -73,7 +73,7 @@ struct Object {
   bool drag = false;
   bool freezes_with_level = false;
 
-  double width = 0, height = 0;   // as drawn at scale 1
+  double width = 0, height = 0;    // as drawn at scale 1
   std::optional<Rect> input_rect;  // absent: the drawn size around the position
   std::optional<Rect> crop;
   std::string picture;
@@ -84,8 +84,8 @@ struct Object {
 
   TextLook text;
   Player player;
-  std::string label;    // what the window writes on an object without a picture
-  std::string caption;  // what the window tells in place of a missing film
+  std::string label;                      // what the window writes on an object without a picture
+  std::string caption;                    // what the window tells in place of a missing film
   std::map<std::string, double> lengths;  // seconds of a clip's functions; "" for a video
 
   Handler press, release, enter, leave, drag_start, dragging, drop;

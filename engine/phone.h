@@ -22,7 +22,7 @@ class Phone {
   std::string os_version = "Android 12.0";
   std::string personal_data;
   std::map<std::string, std::string> policy_texts;  // "policy" and "terms"
-  int consent = -1;                                  // 1 accepted, 0 withdrawn, -1 never asked
+  int consent = -1;                                 // 1 accepted, 0 withdrawn, -1 never asked
 
   void SetMultiTouch(bool on) { Note("multi-touch", on ? "1" : "0"); }
   void SetDrag(bool on) { Note("drag", on ? "1" : "0"); }

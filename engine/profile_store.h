@@ -26,7 +26,7 @@ class ProfileStore {
 
   Health ListHealth() const;
   std::vector<std::string> Names() const;
-  std::string Current() const;  // "" when there is none
+  std::string Current() const;        // "" when there is none
   bool Add(const std::string& name);  // false: empty, taken (whatever the case), or not writable
   bool Delete(const std::string& name);
   bool Select(const std::string& name);

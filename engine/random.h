@@ -7,7 +7,7 @@ namespace engine {
 class Random {
  public:
   void Seed(unsigned seed) { source_.seed(seed); }
-  int Whole(int from, int to);         // both included
+  int Whole(int from, int to);  // both included
   double Between(double from, double to);
 
  private:

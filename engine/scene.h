@@ -68,7 +68,7 @@ class Scene {
   // Objects
   void Create(const std::string& name, Kind kind, const Changes& changes = {});
   void Copy(const std::string& from, const std::string& name);  // all but the name, the place in the tree and what runs
-  void Delete(const std::string& name);                         // with all below it; whatever runs on them ends silently
+  void Delete(const std::string& name);  // with all below it; whatever runs on them ends silently
   bool Exists(const std::string& name) const;
   const Object& Get(const std::string& name) const;
   void Set(const std::string& name, const Changes& changes);
@@ -144,7 +144,7 @@ class Scene {
 
   // For those who watch the game from outside.
   std::vector<std::string> AskedForButNeverThere() const;
-  std::vector<std::string> MovingNow() const;  // names of all that moves and will end by itself
+  std::vector<std::string> MovingNow() const;                      // names of all that moves and will end by itself
   std::vector<std::string> AwaitedButStill(double seconds) const;  // somebody waits, but time stands still for it
   const std::unordered_map<std::string, std::unique_ptr<Object>>& All() const { return objects_; }
   bool LevelLoading() const { return level_loading_; }

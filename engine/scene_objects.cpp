@@ -64,7 +64,7 @@ void Scene::Delete(const std::string& name) {
 }
 
 void Scene::Bury(Object& object, std::vector<Callback>& dropped) {
-  for (auto children = object.children; Object* child : children) Bury(*child, dropped);
+  for (auto children = object.children; Object * child : children) Bury(*child, dropped);
   for (auto& runs : runs_)
     for (Run& run : runs)
       if (run.object == &object) Drop(run, dropped);

@@ -13,7 +13,17 @@ constexpr double LENGTH_WITHOUT_FILE = 1;
 constexpr double ROUNDING = 1e-9;
 constexpr int LAST_FRAME = 999;
 
-enum Property : unsigned { X = 1, Y = 2, SCALE_X = 4, SCALE_Y = 8, ANGLE = 16, ALPHA = 32, COLOUR = 64, Z = 128, OWN_TIMER = 256 };
+enum Property : unsigned {
+  X = 1,
+  Y = 2,
+  SCALE_X = 4,
+  SCALE_Y = 8,
+  ANGLE = 16,
+  ALPHA = 32,
+  COLOUR = 64,
+  Z = 128,
+  OWN_TIMER = 256
+};
 
 unsigned PropertiesOf(Track track) {
   switch (track) {

@@ -14,7 +14,7 @@ class Trace {
   void Error(const std::string& line);
   int Errors() const { return errors_; }
 
-  Writer writer;                                      // where the lines go; replaceable
+  Writer writer;                                     // where the lines go; replaceable
   std::function<void(const std::string&)> on_error;  // the engine's script-error message
 
  private:

@@ -1,0 +1,24 @@
+#pragma once
+// Gates lead from one scene to another; their names say where: "g<kind>_<from>_<to>".
+#include <optional>
+
+#include "game/shared/stagehand.h"
+
+class Gates : public Stagehand {
+ public:
+  using Stagehand::Stagehand;
+
+  void Gate_MDown(const string& gate, std::optional<Point> close_up_from = {});
+  void Gate_MEnter(const string& gate, std::optional<int> cursor = {});
+  void Gate_MLeave(const string& gate, std::optional<int> cursor = {});
+  // Every gate of a scene clicks and lights like a gate.
+  void BindGate(const string& gate);
+
+  void GotoRm(const string& name);
+  void GotoHo(const string& name);
+  void GotoMg(const string& name);
+  void GotoZz(const string& name, std::optional<Point> from = {});
+
+  void PopupShow(const string& name);
+  void PopupHide();
+};

@@ -1,0 +1,17 @@
+#pragma once
+// What follows when something that held the screen is over: a won hidden-object scene, an answered tutorial, a
+// click on a notice.
+#include "game/shared/stagehand.h"
+
+class SceneEndings : public Stagehand {
+ public:
+  using Stagehand::Stagehand;
+
+  void DialogHo_Show();  // the scene's last object was found: its box
+  void DialogHo_Hide();  // the box was closed: its reward, and back to the room
+  void HoHint_NoObjects();
+  void Tutorial_Click(const string& button);
+  void PanelNotification_Click(const string& type);
+
+  bool Panel_NotificationClk = false;  // for a moment after a click on a notice
+};

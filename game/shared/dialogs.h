@@ -1,0 +1,26 @@
+#pragma once
+// Dialog windows by kind: messages, profiles, game modes, options. Each kind is a class that adds itself here.
+#include <map>
+#include <memory>
+
+#include "game/shared/stagehand.h"
+
+class DialogKind : public Stagehand {
+ public:
+  using Stagehand::Stagehand;
+  virtual void Open(const string& parameter) = 0;
+  virtual void ButtonMouseDown(const string& button, const string& parameter) = 0;
+  virtual void Close() {}
+};
+
+class Dialogs : public Stagehand {
+ public:
+  using Stagehand::Stagehand;
+
+  std::map<string, std::unique_ptr<DialogKind>> dialog;  // by the window's name after "wnd_dialog_"
+
+  void DialogWindowShow(const string& kind, const string& parameter = "");
+  void DialogWindowHide(const string& kind);
+  // The click entry of every dialog button.
+  void ButtonMouseDown(const string& kind, const string& button, const string& parameter = "");
+};

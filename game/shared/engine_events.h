@@ -1,0 +1,16 @@
+#pragma once
+// What the interface's buttons and the engine tell the core.
+#include "game/shared/stagehand.h"
+
+class EngineEvents : public Stagehand {
+ public:
+  using Stagehand::Stagehand;
+  void SubscribeEvents();
+
+ private:
+  void ScreenModeChanged(bool full, bool wide);
+  void DeveloperKey(int key);
+  void GotoMainMenu();
+
+  vector<engine::Messages::Subscription> heard_;
+};

@@ -1,0 +1,193 @@
+#pragma once
+// The one door to everything on the screen that is not the scene. An operation whose widget the chapter did not
+// add skips the widget and does the rest.
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "game/shared/interface/widget.h"
+
+// One row of a hidden-object scene's task list.
+struct HoTaskEntry {
+  string name;                  // the task's short name, such as "aaa"; in the panel its id "tsk_<scene>_<task>"
+  int count = 1;                // objects still to find
+  bool marked = false;          // locked until the scene unmarks it
+  vector<vector<string>> hint;  // alternatives, each the objects that the hint lights together
+  int collected = 0;
+  bool completed = false;
+};
+
+// One row of a hidden-object scene's item panel.
+struct HoItemEntry {
+  string name;  // the panel's object, "itm_<scene>_<item>"
+  vector<string> hint;
+};
+
+struct HoHintTarget {
+  string obj_name;
+  double pos_x = 0, pos_y = 0;
+  bool itempanel = false;
+};
+
+// What the notification panel shows: an achievement or a collectible.
+struct AchievementNotice {
+  string text;
+  int count = 0;  // 0: a flag achievement
+  int num = 0;    // of a morphing object
+};
+
+struct TutorialArrow {
+  double x = 0, y = 0, angle = 0;
+};
+
+// A nine-slice frame: the wanted outer size, the size of a corner and the least size of the middle.
+struct FrameParameters {
+  double grid_w = 0, grid_h = 0, corner_w = 0, corner_h = 0, mid_w = 0, mid_h = 0;
+};
+
+inline constexpr const char* InterfaceWidget_Top_Name = "int_top";
+
+class interface : public Stagehand {
+ public:
+  static constexpr double MOUSE_OVER_ANIM_TIME = 0.3;
+
+  using Stagehand::Stagehand;
+  void Init();
+
+  // Widgets: registered by id, added by layer (interface.cpp)
+  Widget* WidgetAdd(const string& id, std::optional<double> layer = {});
+  void WidgetRemove(const string& id);
+  void WidgetSetInput(const string& id, bool input);
+  void WidgetSetVisible(const string& id, bool visible, bool fade = false);
+  void DestroyWidgets();  // at the end of the level
+  string GetGameModeDesc() const;
+  // The widget, when the chapter added it: if (auto* map = interface.Added<int_map>()) map->Show();
+  template <class W>
+  W* Added() const {
+    return dynamic_cast<W*>(AddedModule(W::NAME));
+  }
+  Module* AddedModule(const string& name) const;
+
+  // Frames and the whole interface (frames.cpp)
+  void FrameGridSet(const string& frame, const FrameParameters& parameters);
+  void InterfaceSetVisible(bool visible, bool fade = false);
+  void InterfaceSetInput(bool input);
+  void ButtonMouseEnterAnim(const string& sender, const string& focus = "");
+  void ButtonMouseLeaveAnim(const string& sender, const string& focus = "");
+
+  // Inventory and hidden-object panels (panels.cpp)
+  void InventoryItemAdd(const string& item, const string& from_object = "", Callback landed = {});
+  void InventoryItemRemove(const string& item);
+  void InventoryShowObject(const string& item);
+  void InventoryOpen();
+  void InventoryClose();
+  void InventoryAutoHideSet(bool autohide, bool force = false);
+  bool InventoryAutoHideGet() const;
+  void InventoryAutoHideSave();
+  void InventoryAutoHideLoad();
+
+  void TaskPanelShow(vector<HoTaskEntry> tasks, string scene_name = "");
+  void TaskPanelHide();
+  void TaskPanelTaskComplete(const string& scene_name, const string& task, const string& object, bool no_anim = false);
+  void TaskPanelTaskUnmark(const string& scene_name, const string& task);
+  void TaskPanelTaskMark(const string& scene_name, const string& task);
+  void TaskPanelHoHintShow();
+  static string TaskPanelGetTaskId(const string& scene_name, const string& task);
+
+  void ItemPanelItemAdd(vector<HoItemEntry>& items, const string& item, vector<string> hint = {},
+                        string scene_name = "");
+  void ItemPanelShow(vector<HoItemEntry> items, string scene_name = "");
+  void ItemPanelHide();
+  void ItemPanelItemRemove(const string& item, string scene_name = "");
+  void ItemShowObject(const string& item);
+  void ItemPanelHoHintShow();
+  void ItemPanelTryToComplete();
+
+  // HUD buttons (hud.cpp)
+  void ButtonHintShow();
+  void ButtonHintHide();
+  void ButtonHintReload(double share);  // of a full recharge still to run: 0 ready, 1 full
+  double ButtonHintGetTime() const;
+  void ButtonSkipShow();
+  void ButtonSkipHide();
+  void ButtonSkipReload(double share, double multiplier = 1);
+  double ButtonSkipGetTime() const;
+  void ButtonInfoShow(const string& minigame = "");
+  void ButtonInfoHide();
+  void ButtonResetShow();
+  void ButtonResetHide();
+
+  // Dialogs (dialogs.cpp)
+  void BBTShow(const string& text_id);
+  void DialogShow(const string& text_id, Point at = {512, 384});
+  void DialogHide();
+  void DialogHoShow(string scene_name = "");
+  void DialogVideoShow(const string& video, bool block_input = false, Callback skip = {}, double skip_after = 0);
+  void DialogVideoHide();
+  void DialogVideoSubtitleShow(const string& text_id);
+  void DialogVideoSubtitleHide();
+  void DialogStoryShow(const string& object, const string& text_id, Callback click = {}, Callback skip = {},
+                       double skip_after = 0, const string& portrait = "");
+  void DialogStoryHide();
+  void DialogCharacterHide();
+  void ConstructFrameSubroom(double width, double height);
+  void ShowFrameSubroom(vector<Key> alpha, vector<Key> position, vector<Key> scale);
+  void HideFrameSubroom(vector<Key> alpha, vector<Key> position, vector<Key> scale);
+  void PopupShow(const string& text_id, const vector<string>& parameters = {});
+  void PopupHide();
+  void WindowShow(const string& window, Callback on_open = {}, Point from = {512, 384}, Point to = {512, 384});
+  void WindowHide(const string& window);
+  void TutorialShow(const string& text_id, bool block_input = false, Point at = {512, 384},
+                    vector<TutorialArrow> arrows = {}, bool force = false);
+  void TutorialHide(bool force = false);
+  void PanelNotificationShow(const string& type, const AchievementNotice& notice);
+  void PanelNotificationHide();
+  void StrategyGuideShow(std::optional<int> page = {});
+  void MapShow();
+  void ComplexInvShow(const string& view);
+  void ComplexInvHide();
+  string GetCurrentComplexInv() const;  // "" while it opens or closes, and when there is none
+  void DialogHintShow(const string& room);
+  void DialogHintHide();
+
+  // Locks: the layers that keep the player's clicks away (locks.cpp)
+  void LockShow();
+  void LockHide();
+  void LockShowRm();
+  void LockHideRm();
+  void LockShowTask();
+  void LockHideTask();
+  void LockShowCustom(const string& name);
+  void LockHideCustom(const string& name);
+
+  // Milestones (milestones.cpp)
+  void KeyUpdate();
+  void KeyTaskDone(bool runtime = false);
+  void SetTask(const string& task);
+  void DialogTaskShow(const string& task = "", const string& state = "current_task", Callback end = {});
+  void DialogTaskHide();
+
+  // Achievements and collectibles announce themselves here (achievements)
+  void AchShow(AchievementNotice notice);
+
+  // Plus marks on items that open (with the level-design library)
+  void CheckInvPlus();
+
+  // Touch zoom and the developer overlay (hooks.cpp)
+  void EnableZoom(bool allowed);
+  void CheaterUpdateRoom(const string& room);
+  void CheaterUpdateSubroom(const string& close_up);
+
+ private:
+  struct HoCountdown {
+    int left = 0;
+    bool open = false;
+  };
+  void CompleteHo(const string& scene_name);
+
+  std::map<string, string> widgets_;  // id to module
+  int added_ = 0;
+  HoCountdown tasks_, items_;
+  string last_picked_;
+};

@@ -1,0 +1,50 @@
+#pragma once
+// Everything that lives for one level start, in start-up order. It is built anew by every start and dropped whole
+// at a level switch.
+#include <map>
+#include <memory>
+#include <string>
+
+#include "game/game.h"
+#include "game/levels/common/common_impl.h"
+#include "game/shared/common.h"
+#include "game/shared/interface/interface.h"
+#include "game/shared/module.h"
+#include "game/shared/room.h"
+#include "game/shared/subroom.h"
+
+// The progress type of the running chapter: "std", "ext", "scr" or "sgm"; "" in the menu.
+struct RunningProgress {
+  string current;
+};
+
+struct Level {
+  Level(Game& run, const string& point);
+  ~Level();
+
+  Game& run;
+  const string point;  // "menu", "level", "levelext", ...
+  RunningProgress prg;
+  GameTables game;
+
+  common cmn;
+  class room room;
+  class subroom subroom;
+  class interface interface;
+  common_impl ld;
+
+  // Loads a module with its scene data; a module that is loaded already stays. Null when there is none.
+  Module* Load(const string& path);
+  Module* Find(const string& name) const;
+  template <class M>
+  M* Find() const {
+    return dynamic_cast<M*>(Find(M::NAME));
+  }
+  SceneModule* FindScene(const string& name) const { return dynamic_cast<SceneModule*>(Find(name)); }
+
+  // Scene data beside or below a path under the asset root, with the handlers that it names.
+  void LoadSceneData(const string& path);
+
+ private:
+  std::map<string, std::unique_ptr<Module>> modules_;
+};

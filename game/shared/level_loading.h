@@ -1,0 +1,45 @@
+#pragma once
+// Entering and leaving levels: the menu and the chapters.
+#include <optional>
+
+#include "game/shared/stagehand.h"
+
+class LevelLoading : public Stagehand {
+ public:
+  using Stagehand::Stagehand;
+
+  void LevelSwitch(const string& point, const string& param = "");
+  // Builds a chapter: its scenes, the profile, the replay of all that is done, and the room where it goes on.
+  void LevelLoad(const string& chapter, const string& progress_type, const string& start_room,
+                 std::optional<int> jump_key = {});
+  void MenuLoad(const string& from, const vector<string>& screens);
+  // One step for all ways out: running timers, the auto-hide flag, then the profile is saved.
+  void LeaveLevel();
+
+  void MenuPlay();
+  void MenuOptions();
+  void MenuQuit();
+  void MenuCredits(bool from_game = false);
+  void MenuExtra();
+  void MenuAchievements();
+  void MenuProfile();
+  void MenuSneakPeak();
+
+  bool is_inmenunow = false;
+  string is_fromgame;  // "game" when the menu was entered from a chapter
+
+ protected:
+  void InitLevelModules(const string& chapter, const vector<string>& modules);
+
+ private:
+  struct Jump {
+    string chapter, until_event, start_room;
+  };
+  static const std::map<int, Jump>& JumpKeys();
+  void JumpTo(const Jump& jump, const string& progress_type);
+  void Replay(const string& progress_type);
+
+  friend class EngineEvents;
+  bool credits_loaded_ = false;
+  bool start_checks_due_ = false;
+};

@@ -1,0 +1,95 @@
+#pragma once
+// Everything that the game remembers about a player. Inventory and scene changes are not part of it: they are
+// rebuilt by replaying the done events.
+#include <array>
+#include <map>
+#include <nlohmann/json_fwd.hpp>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/trace.h"
+
+// A saved puzzle state: JSON text that its puzzle writes and checks when it reads it back.
+using SavedState = std::string;
+
+struct HoFind {
+  std::string task, item, object;  // a task's object, or an item of the item panel
+  bool operator==(const HoFind&) const = default;
+};
+
+// What is known of one story event in one chapter.
+struct ProgressRecord {
+  bool done = false, start = false;
+  std::optional<double> skiptimer;     // minigames: the share of the skip charge still to run
+  std::vector<HoFind> found;           // hidden-object scenes
+  std::map<std::string, bool> unmark;  // their locked tasks: true once unlocked
+  SavedState state;                    // owned by the event's module; "" when it saved none
+  bool operator==(const ProgressRecord&) const = default;
+};
+
+struct ProgressCommonRecord {
+  bool gamestart = false, gamewin = false;
+  std::string chapter = "level";
+  std::string currentroom, currentmaproom;  // "" when not set
+  double hinttimer = 0;
+  bool buttonlock = false;
+  SavedState more;  // the morph hunt and the secret room keep their own fields here
+};
+
+struct Progress {
+  ProgressCommonRecord common;
+  std::map<std::string, ProgressRecord> events;
+};
+
+struct CustomMode {
+  bool skip = true, hint = true, cursor = true, plus_inv = true;
+  bool sparkle_area = true, tutorial = true, tasks = true, text = true;
+  double hint_value = 60, skip_value = 60;  // seconds to recharge
+};
+
+struct StreakCounters {
+  int ho_without_hint = 0, mg_without_skip = 0, ho_less_3min = 0;
+};
+
+struct Achievements {
+  StreakCounters counter, counter_std, counter_ext;
+  std::map<std::string, bool> flag;                               // reached or not, by name
+  std::map<std::string, std::map<std::string, SavedState>> data;  // partly run, by progress type and name
+  std::vector<bool> miniature = std::vector<bool>(12), morphtrash = std::vector<bool>(27);
+  std::vector<bool> puzzle = std::vector<bool>(36), puzzle_done = std::vector<bool>(36), card = std::vector<bool>(12);
+  std::vector<bool> puzzle_screen = std::vector<bool>(4), done_puzzle_screen = std::vector<bool>(4);
+  std::map<std::string, bool> done, show_miniature;
+};
+
+enum GameMode { CASUAL = 0, ADVANCED = 1, HARDCORE = 2, CUSTOM = 3 };
+
+struct ProfileState {
+  std::string project_name, project_version;
+  int gamemode = CASUAL;
+  CustomMode gamemode_custom;
+  bool inventory_autohide = false;
+  std::string currentprogress = "std";
+  std::map<std::string, Progress> progress;  // "std", "ext", "scr", "sgm"
+  int investigation = 1;
+  bool bonusunlock = false, extraunlock = false;
+  std::map<std::string, std::string> task_current;  // milestone shown now, by progress type
+  Achievements achievements;
+
+  std::map<std::string, std::map<std::string, std::string>> minibackpostfix;
+  std::map<std::string, int> bbt;  // narration phrase to the number of its next variant
+  int wrongapply = 0;
+  bool is_scr = false, is_sgm = false;
+  int strategy_guide_page = -1;
+  std::map<std::string, SavedState> more;  // what the phone layer, the bot and dormant widgets keep
+
+  Progress& Current() { return progress[currentprogress]; }
+};
+
+// A new player's state.
+ProfileState FreshProfile();
+
+std::string ToText(const ProfileState& state);
+bool IsProfileText(const std::string& text);
+// Field by field over the defaults: what is missing or of the wrong type keeps its default, and is traced.
+ProfileState FromText(const std::string& text, engine::Trace& trace);

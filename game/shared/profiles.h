@@ -1,0 +1,24 @@
+#pragma once
+// Choosing, checking and saving the players' profiles.
+#include "game/shared/stagehand.h"
+
+class Profiles : public Stagehand {
+ public:
+  using Stagehand::Stagehand;
+
+  enum class Loading { Fine, Damaged, None };
+
+  // Loads the current profile's state; damaged: the last good copy is in its place, when there is one.
+  Loading ProfileLoad();
+  void ProfileSave();
+  // Selects a profile and loads it, or begins it with defaults.
+  void ProfileSet(const string& name, bool fresh = false);
+  void ProfileCheck();
+  // Forgets the type's story; `gamewin` survives when asked.
+  void ProgressReset(const string& type, bool keep_gamewin = false);
+  static string ProfileNameTrim(const string& name);
+
+ private:
+  // The state in memory came from the store or begins there: only then may it be written back.
+  bool loaded_ = false;
+};

@@ -1,0 +1,31 @@
+#pragma once
+// Shows one scene at a time and moves from one to the next through a black screen.
+#include <optional>
+
+#include "game/shared/stagehand.h"
+
+class room : public Stagehand {
+ public:
+  static constexpr const char* ROOMS_HUB = "room_hub";  // holds every scene that is not shown
+
+  using Stagehand::Stagehand;
+  void Init();
+
+  // A request during a switch is kept, and started when that one has settled.
+  void Switch(const string& scene_name);
+  void Define(const string& scene_name) { Attach(scene_name, ROOMS_HUB); }
+  string GetCurrent() const { return current_; }
+  bool IsSwitching() const { return switching_; }
+
+  void SetAutosave(bool on) { is_autosave_ = on; }
+  void SetCurrentRoomActive(bool active);
+  void SetCurrentRoomInput(bool input);
+
+ private:
+  Script Change(string next);
+  void Execute(const string& scene_name, const string& step);
+  void HideInventoryForMinigame(bool fade);
+
+  string current_, next_;
+  bool switching_ = false, is_autosave_ = false;
+};

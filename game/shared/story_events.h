@@ -1,0 +1,38 @@
+#pragma once
+// Everything that the story changes in the world is done by small handlers that modules register for named story
+// events. A handler waits in the queue until the player is in its room; the same queue serves the live game and
+// the replay of a loaded one.
+#include <functional>
+#include <map>
+#include <memory>
+
+#include "game/shared/stagehand.h"
+
+inline constexpr const char* INSTANT = "instant";  // runs at the next scan, wherever the player is
+
+class StoryEvents : public Stagehand {
+ public:
+  using Stagehand::Stagehand;
+
+  void AddSubscriber(const string& event, std::function<void()> handler, const string& room = INSTANT);
+  void AddSubscribersToQueue(const string& event);
+  void CallRoomEventHandlers(const string& room);
+  void ExecuteQueue(const string& room) { CallRoomEventHandlers(room); }
+  // Queues the event's handlers and runs those of the scene shown now, or of the given one.
+  void CallEventHandler(const string& event, const string& room = "");
+
+  void SetEventDone(const string& event);
+  bool IsEventDone(const string& event) const;
+  void SetEventStart(const string& event);
+  bool IsEventStart(const string& event) const;
+  // The event's record in the running chapter; null, with a trace line, when it has none.
+  ProgressRecord* Record(const string& event) const;
+
+ private:
+  struct Subscriber {
+    string room;
+    std::function<void()> handler;
+  };
+  std::map<string, vector<std::shared_ptr<Subscriber>>> subscribers_;
+  vector<std::shared_ptr<Subscriber>> queue_;
+};

@@ -1,0 +1,30 @@
+#pragma once
+// The way from scene to scene. There are two current rooms: the logical one, where the chapter resumes, and the
+// one that is shown, which may be a screen over it.
+#include <optional>
+
+#include "game/shared/stagehand.h"
+
+class Travel : public Stagehand {
+ public:
+  using Stagehand::Stagehand;
+
+  // `dontsave`: a screen that leads back to the room the player left.
+  void GotoRoom(const string& scene_name, bool dontsave = false);
+  void GotoStartRoom(const string& otherwise, bool forcibly = false);
+  string GetCurrentRoom() const { return current_; }  // the logical one
+  string GetPrevRoom() const { return previous_; }
+  string GetShownRoom() const;  // "" before the first scene of a level
+
+  // Zooms a close-up in, from the pointer unless the gate gives a point.
+  void GotoSubRoom(const string& close_up, std::optional<Point> from = {});
+  void CloseSubRoom();
+  bool IsInSubRoom() const { return !current_zz.empty(); }
+  string GetCurrentSubRoom() const { return current_zz; }
+
+ private:
+  void TouchFixes(bool zoom_here, const string& scene_name);
+
+  string current_, previous_;
+  string current_zz;
+};
