@@ -59,6 +59,14 @@ struct Player {
   bool loop = false;
 };
 
+// What only the scene data tells of an object.
+struct SceneFacts {
+  std::string label;                         // what the window writes on it while it has no picture
+  std::string caption;                       // what the window tells in place of a missing film
+  std::map<std::string, double> lengths;     // seconds of a clip's functions; "" for a video
+  std::map<std::string, std::string> calls;  // "press" and so on, to an operation: "module.name" or "module.name(2)"
+};
+
 struct Object {
   std::string name;
   Kind kind = Kind::Group;
@@ -84,9 +92,7 @@ struct Object {
 
   TextLook text;
   Player player;
-  std::string label;                      // what the window writes on an object without a picture
-  std::string caption;                    // what the window tells in place of a missing film
-  std::map<std::string, double> lengths;  // seconds of a clip's functions; "" for a video
+  SceneFacts facts;
 
   Handler press, release, enter, leave, drag_start, dragging, drop;
   Handler end;  // of a timer, apart from whoever waits for it

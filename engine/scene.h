@@ -72,6 +72,7 @@ class Scene {
   bool Exists(const std::string& name) const;
   const Object& Get(const std::string& name) const;
   void Set(const std::string& name, const Changes& changes);
+  void Tell(const std::string& name, SceneFacts facts);
   // Keeps the object's own numbers and puts it last among equal z.
   void Attach(const std::string& name, const std::string& parent);
   void Detach(const std::string& name);

@@ -92,6 +92,10 @@ void Scene::Set(const std::string& name, const Changes& changes) {
   if (Object* object = Wanted(name)) Apply(*object, changes);
 }
 
+void Scene::Tell(const std::string& name, SceneFacts facts) {
+  if (Object* object = Wanted(name)) object->facts = std::move(facts);
+}
+
 void Scene::Apply(Object& o, const Changes& c) {
   Take(o.x, c.x);
   Take(o.y, c.y);

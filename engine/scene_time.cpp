@@ -130,9 +130,9 @@ Ending Scene::Play(const std::string& name, const std::string& function) {
   Object* object = Wanted(name);
   if (!object) return {*this, 0};
   object->player = {.function = function, .frame = 0, .playing = true, .loop = object->player.loop};
-  const auto length = object->lengths.find(function);
+  const auto length = object->facts.lengths.find(function);
   Run run{.type = Run::Clip, .object = object};
-  run.length = length == object->lengths.end() ? LENGTH_WITHOUT_FILE : length->second;
+  run.length = length == object->facts.lengths.end() ? LENGTH_WITHOUT_FILE : length->second;
   run.loop = object->player.loop && run.length > 0;
   return Begin(std::move(run));
 }
