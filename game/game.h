@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/engine.h"
+#include "game/shared/profile_state.h"
 
 struct Level;
 
@@ -21,6 +22,7 @@ class Game {
   void Close();
 
   engine::Engine& engine;
+  ProfileState profile = FreshProfile();
   std::unique_ptr<Level> level;
 
  private:

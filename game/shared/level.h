@@ -22,6 +22,9 @@ struct Level {
   Level(Game& run, const string& point);
   ~Level();
 
+  // Builds the core, then hands over to the module of the start point.
+  void Start(const string& param, bool first_start);
+
   Game& run;
   const string point;  // "menu", "level", "levelext", ...
   RunningProgress prg;
@@ -42,9 +45,12 @@ struct Level {
   }
   SceneModule* FindScene(const string& name) const { return dynamic_cast<SceneModule*>(Find(name)); }
 
-  // Scene data beside or below a path under the asset root, with the handlers that it names.
+  // A file "<path>.json", or all of a folder's, with the handlers that names and data give their objects.
   void LoadSceneData(const string& path);
 
  private:
+  void Bind(const string& object);
+
   std::map<string, std::unique_ptr<Module>> modules_;
+  std::map<string, Module*> loaded_;  // by path
 };

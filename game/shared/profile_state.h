@@ -3,7 +3,6 @@
 // rebuilt by replaying the done events.
 #include <array>
 #include <map>
-#include <nlohmann/json_fwd.hpp>
 #include <optional>
 #include <string>
 #include <vector>
@@ -86,6 +85,7 @@ struct ProfileState {
   Progress& Current() { return progress[currentprogress]; }
 };
 
+Progress FreshProgress(const std::string& type);
 // A new player's state.
 ProfileState FreshProfile();
 

@@ -1,0 +1,39 @@
+#include "game/game.h"
+
+#include "game/shared/level.h"
+
+Game::Game(engine::Engine& machine) : engine(machine) { engine.profiles.Open(engine.saves, IsProfileText); }
+
+Game::~Game() { Leave(); }
+
+void Game::Start() { Enter({.point = "menu", .first_start = true}); }
+
+void Game::Update(double seconds) {
+  engine.Update(seconds);
+  if (!next_) return;
+  const Switch next = *std::exchange(next_, nullptr);
+  Enter(next);
+}
+
+void Game::SwitchLevel(const std::string& point, const std::string& param) {
+  next_ = std::make_unique<Switch>(Switch{point, param});
+}
+
+void Game::Close() { Leave(); }
+
+void Game::Enter(const Switch& next) {
+  Leave();
+  level = std::make_unique<Level>(*this, next.point);
+  level->Start(next.param, next.first_start);
+}
+
+void Game::Leave() {
+  if (!level) return;
+  level->cmn.LeaveLevel();
+  // Whoever waits goes while all parts still stand.
+  engine.scene.CancelWaiting();
+  engine.sounds.StopAll();
+  level->interface.DestroyWidgets();
+  level.reset();
+  engine.scene.Clear();
+}

@@ -1,0 +1,126 @@
+#include "game/shared/level.h"
+
+#include <algorithm>
+
+#include "engine/scene_file.h"
+
+namespace {
+
+constexpr const char* STRINGS[] = {"assets/strings", "assets/strings_ce"};
+
+struct Call {
+  string module, operation, argument;
+  bool has_argument = false;
+};
+
+// "rm_avenue.clk_idle_mouse_zone(2)": without brackets the operation gets the object's own name.
+Call Read(const string& text) {
+  Call call;
+  const auto dot = text.find('.'), bracket = text.find('(');
+  call.module = text.substr(0, dot);
+  call.operation = text.substr(dot + 1, bracket == string::npos ? bracket : bracket - dot - 1);
+  if (bracket != string::npos) {
+    call.argument = text.substr(bracket + 1, text.size() - bracket - 2);
+    call.has_argument = true;
+  }
+  return call;
+}
+
+Changes Handling(const string& event, Handler handler) {
+  if (event == "press") return {.press = handler};
+  if (event == "release") return {.release = handler};
+  if (event == "enter") return {.enter = handler};
+  if (event == "leave") return {.leave = handler};
+  if (event == "drag_start") return {.drag_start = handler};
+  if (event == "dragging") return {.dragging = handler};
+  return {.drop = handler};
+}
+
+}  // namespace
+
+Level::Level(Game& game_run, const string& start_point)
+    : run(game_run), point(start_point), cmn(*this), room(*this), subroom(*this), interface(*this), ld(*this) {}
+
+Level::~Level() = default;
+
+void Level::Start(const string& param, bool first_start) {
+  engine::Engine& engine = run.engine;
+  for (const char* strings : STRINGS) engine.texts.Load((engine.root / strings).string());
+  engine.scene.SetLevelLoading(true);
+  engine.scene.Create("cmn_timers", Kind::Group);
+  engine.scene.Attach("cmn_timers", engine::LEVEL_ROOT);
+  LoadSceneData("assets/levels/common");
+
+  cmn.SubscribeEvents();
+  room.Init();
+  subroom.Init();
+  interface.Init();
+  ld.Init();
+  engine.phone.Request("init");
+
+  cmn.is_fromgame = param;
+  auto* start = dynamic_cast<LevelModule*>(Load("assets/levels/" + point + "/mod_" + point));
+  if (!start) {
+    engine.trace.Error("there is no level \"" + point + "\"");
+    if (point != "menu") run.SwitchLevel("menu", "game");
+    return;
+  }
+  if (first_start) engine.trace("The game starts");
+  start->Start(param);
+  engine.scene.SetLevelLoading(false);
+}
+
+Module* Level::Load(const string& path) {
+  if (auto loaded = loaded_.find(path); loaded != loaded_.end()) return loaded->second;
+  const MakeModule make = FindModuleMaker(path);
+  if (!make) {
+    run.engine.trace("No module at " + path);
+    return nullptr;
+  }
+  const auto folder = path.rfind("/mod_");
+  if (folder != string::npos) LoadSceneData(path.substr(0, folder));
+  std::unique_ptr<Module> module = make(*this);
+  Module* loaded = module.get();
+  loaded_[path] = loaded;
+  modules_[loaded->name] = std::move(module);
+  return loaded;
+}
+
+Module* Level::Find(const string& name) const {
+  auto place = modules_.find(name);
+  return place == modules_.end() ? nullptr : place->second.get();
+}
+
+void Level::LoadSceneData(const string& path) {
+  namespace fs = std::filesystem;
+  const fs::path place = run.engine.root / path;
+  vector<fs::path> files;
+  if (fs::is_directory(place)) {
+    for (const auto& entry : fs::directory_iterator(place))
+      if (entry.path().extension() == ".json") files.push_back(entry.path());
+    std::sort(files.begin(), files.end());
+  } else if (fs::exists(place.string() + ".json")) {
+    files.push_back(place.string() + ".json");
+  }
+  for (const string& object : engine::LoadSceneFiles(run.engine.scene, files)) Bind(object);
+}
+
+void Level::Bind(const string& object) {
+  engine::Scene& scene = run.engine.scene;
+  const string prefix = GetObjectPrefix(object);
+  if (prefix == "grm" || prefix == "gzz" || prefix == "gmg" || prefix == "gho") {
+    if (!object.ends_with("_focus")) ld.BindGate(object);
+  }
+  if (prefix == "inv" && !object.starts_with("inv_complex_"))
+    scene.Set(object, {.drop = [this](const string& item) { ld.UseItem(item); }});
+
+  for (const auto& [event, text] : scene.Get(object).facts.calls) {
+    const auto act = [this, call = Read(text)](const string& sender) {
+      if (Module* module = Find(call.module))
+        module->Call(call.operation, call.has_argument ? call.argument : sender);
+      else
+        run.engine.trace("No module " + call.module + " for " + sender);
+    };
+    scene.Set(object, Handling(event, act));
+  }
+}
