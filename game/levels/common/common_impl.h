@@ -1,13 +1,39 @@
 #pragma once
 // The level-design library: what every room, scene, puzzle and widget is built with. Each subject has a file of
 // its own; `ld` offers them all under one name.
+#include "game/levels/common/conversations.h"
 #include "game/levels/common/cursors.h"
 #include "game/levels/common/gates.h"
+#include "game/levels/common/hud_and_voices.h"
+#include "game/levels/common/idle_videos.h"
 #include "game/levels/common/item_use.h"
 #include "game/levels/common/locks.h"
+#include "game/levels/common/narration.h"
+#include "game/levels/common/notes.h"
+#include "game/levels/common/place_hooks.h"
+#include "game/levels/common/scene_effects.h"
 #include "game/levels/common/scene_endings.h"
+#include "game/levels/common/sound_manager.h"
+#include "game/levels/common/subtitles.h"
+#include "game/levels/common/typed_text.h"
+#include "game/levels/common/zoom_puzzles.h"
 
-class common_impl : public Cursors, public Gates, public ItemUse, public Locks, public SceneEndings {
+class common_impl : public Conversations,
+                    public Cursors,
+                    public Gates,
+                    public HudAndVoices,
+                    public IdleVideos,
+                    public ItemUse,
+                    public Locks,
+                    public Narration,
+                    public Notes,
+                    public PlaceHooks,
+                    public SceneEffects,
+                    public SceneEndings,
+                    public SoundManager,
+                    public Subtitles,
+                    public TypedText,
+                    public ZoomPuzzles {
  public:
   explicit common_impl(Level& level);
   void Init();

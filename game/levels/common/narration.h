@@ -1,0 +1,32 @@
+#pragma once
+// Short remarks in the narration bar: the text "bbt_<phrase>".
+#include "game/shared/stagehand.h"
+
+class Narration : public Stagehand {
+ public:
+  using Stagehand::Stagehand;
+
+  void ShowBbt(const string& phrase);
+  // "bbt_<phrase>_1" to "_<variants>": one after the other, or by chance but never the same twice running.
+  void ShowBbtInTurn(const string& phrase, int variants);
+  void ShowBbtByChance(const string& phrase, int variants);
+  struct Speaker {
+    string portrait;  // "spr_int_blackbartext_character_<portrait>" stands beside the text
+    string voice;     // "" for none
+    string figure;    // out of sight while the speaker's lips move in its place
+    Callback end;     // the lips are still
+  };
+  // Shown in every game mode.
+  void ShowBbtBy(const string& phrase, Speaker speaker);
+  // The remark on a room's first opening, when there is one.
+  bool ShowBbtOpn(const string& room);
+  void WrongApply();
+
+  // What the bar shows beside its next text; it clears what it has taken.
+  string bbt_character, bbt_voice, bbt_voice_vid_changer;
+  Callback bbt_voice_func_end;
+
+ private:
+  bool TextsAllowed() const;
+  int DrawOther(int variants, int last) const;
+};

@@ -1,0 +1,24 @@
+#pragma once
+// Small effects that many scenes share.
+#include <set>
+
+#include "game/shared/stagehand.h"
+
+class SceneEffects : public Stagehand {
+ public:
+  using Stagehand::Stagehand;
+
+  // A find lifts off the scene, sparkles and is gone.
+  void FxAnmObj(const string& object, const string& particles = "assets/interface/resources/effects_ho");
+  // On a room's first visit since the chapter started its gates and zones come up one after the other.
+  void AnimRoomGmfx(const string& room);
+  // The sparkle of a gate to a hidden-object scene stays inside the gate.
+  void SetGHOMask();
+
+  // The small picture of a room, by progress type: "" unless the story changed it.
+  string GetMinibackPostfixForRoom(const string& room, const string& progress_type) const;
+  void SetMinibackPostfixForRoom(const string& room, const string& postfix, const string& progress_type);
+
+ private:
+  std::set<string> gates_shown_;
+};

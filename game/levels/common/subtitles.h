@@ -1,0 +1,20 @@
+#pragma once
+// Words over a cut-scene, each line with its voice at its time.
+#include "game/shared/stagehand.h"
+
+struct Subtitle {
+  string text_id, voice;  // "" for none
+  double show = 0;        // seconds from the start
+  double hide = 0;        // 0: stays until the next one
+};
+
+class Subtitles : public Stagehand {
+ public:
+  using Stagehand::Stagehand;
+
+  void VideoSubtitleVocStart(const vector<Subtitle>& lines);
+  void VideoSubtitleVocStop();
+
+ private:
+  std::size_t running_ = 0;  // lines
+};
