@@ -39,7 +39,15 @@ Changes Handling(const string& event, Handler handler) {
 }  // namespace
 
 Level::Level(Game& game_run, const string& start_point)
-    : run(game_run), point(start_point), cmn(*this), room(*this), subroom(*this), interface(*this), ld(*this) {}
+    : run(game_run),
+      point(start_point),
+      cmn(*this),
+      room(*this),
+      subroom(*this),
+      interface(*this),
+      interface_impl(*this),
+      port(*this),
+      ld(*this) {}
 
 Level::~Level() = default;
 

@@ -6,7 +6,9 @@
 #include <string>
 
 #include "game/game.h"
+#include "game/interface/interface_impl.h"
 #include "game/levels/common/common_impl.h"
+#include "game/levels/common/port/port.h"
 #include "game/shared/common.h"
 #include "game/shared/interface/interface.h"
 #include "game/shared/module.h"
@@ -34,6 +36,8 @@ struct Level {
   class room room;
   class subroom subroom;
   class interface interface;
+  class interface_impl interface_impl;
+  class port port;
   common_impl ld;
 
   // Loads a module with its scene data; a module that is loaded already stays. Null when there is none.

@@ -9,6 +9,8 @@ Stagehand::Stagehand(Level& l)
       cmn(l.cmn),
       ld(l.ld),
       interface(l.interface),
+      interface_impl(l.interface_impl),
+      port(l.port),
       prg(l.prg),
       game(l.game),
       profile(l.run.profile),

@@ -12,6 +12,8 @@ struct RunningProgress;
 class common;
 class common_impl;
 class interface;
+class interface_impl;
+class port;
 class room;
 class subroom;
 
@@ -53,6 +55,8 @@ class Stagehand {
   common& cmn;                 // story events, progress, the way from scene to scene
   common_impl& ld;             // the level-design library
   class interface& interface;  // everything on the screen that is not the scene
+  class interface_impl& interface_impl;  // achievements and collectibles
+  class port& port;                      // touch fixes of the scenes, in force everywhere
   RunningProgress& prg;
   GameTables& game;
   ProfileState& profile;

@@ -115,11 +115,14 @@ class interface : public Stagehand {
   double ButtonSkipGetTime() const;
   void ButtonInfoShow(const string& minigame = "");
   void ButtonInfoHide();
+  string ButtonInfoShowForGame() const;  // the minigame for which the button is out
+  void ButtonInfoBind(const string& minigame);
   void ButtonResetShow();
   void ButtonResetHide();
 
   // Dialogs (dialogs.cpp)
   void BBTShow(const string& text_id);
+  void BBTHideLipSink(const string& place = "");  // ends a speaker's moving picture, of one close-up or everywhere
   void DialogShow(const string& text_id, Point at = {512, 384});
   void DialogHide();
   void DialogHoShow(string scene_name = "");
@@ -162,6 +165,7 @@ class interface : public Stagehand {
   void LockHideCustom(const string& name);
 
   // Milestones (milestones.cpp)
+  void Update_FromSetEventDone(const string& event);
   void KeyUpdate();
   void KeyTaskDone(bool runtime = false);
   void SetTask(const string& task);
