@@ -3,6 +3,8 @@
 // add skips the widget and does the rest.
 #include <functional>
 #include <map>
+#include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -41,40 +43,50 @@ struct TutorialArrow {
   double x = 0, y = 0, angle = 0;
 };
 
-// A nine-slice frame: the wanted outer size, the size of a corner and the least size of the middle.
-struct FrameParameters {
-  double grid_w = 0, grid_h = 0, corner_w = 0, corner_h = 0, mid_w = 0, mid_h = 0;
+// A frame of any size, drawn from one picture: its corners keep their size, its sides and its middle stretch.
+struct FrameSide {
+  double corner = 0, border = 0;      // the border is added to the content
+  double least = 0, greatest = 0;     // 0: no limit; the greatest size wins over the least
+  double Around(double content) const;
+};
+struct Frame {
+  FrameSide width, height;
+};
+
+// What lights up while the pointer is over a button.
+struct HoverLook {
+  vector<string> glows;  // none named: "spr_<x>_focus" of the zone "obj_<x>"
+  string label;          // turns white
+  string sound;
 };
 
 inline constexpr const char* InterfaceWidget_Top_Name = "int_top";
 
 class interface : public Stagehand {
  public:
-  static constexpr double MOUSE_OVER_ANIM_TIME = 0.3;
-
   using Stagehand::Stagehand;
+  ~interface() override;
   void Init();
 
-  // Widgets: registered by id, added by layer (interface.cpp)
-  Widget* WidgetAdd(const string& id, std::optional<double> layer = {});
-  void WidgetRemove(const string& id);
-  void WidgetSetInput(const string& id, bool input);
-  void WidgetSetVisible(const string& id, bool visible, bool fade = false);
-  void DestroyWidgets();  // at the end of the level
-  string GetGameModeDesc() const;
+  // Widgets, by the names of their modules (interface.cpp)
+  // Without a layer a widget lies over those added before it. Null for a name that is no widget.
+  Widget* WidgetAdd(const string& widget, std::optional<double> layer = {});
+  void WidgetSetInput(const string& widget, bool input);
+  void WidgetSetVisible(const string& widget, bool visible, bool fade = false);
+  void DestroyWidgets() { widgets_.clear(); }  // at the end of the level
   // The widget, when the chapter added it: if (auto* map = interface.Added<int_map>()) map->Show();
   template <class W>
   W* Added() const {
-    return dynamic_cast<W*>(AddedModule(W::NAME));
+    return dynamic_cast<W*>(AddedWidget(W::NAME));
   }
-  Module* AddedModule(const string& name) const;
+  Widget* AddedWidget(const string& widget) const;
 
-  // Frames and the whole interface (frames.cpp)
-  void FrameGridSet(const string& frame, const FrameParameters& parameters);
+  // Frames, hover lights and the whole interface (frames.cpp, interface.cpp)
+  // Lays "grd_<name>" and its anchors "pnt_<name>_..." around a content; gives the outer size.
+  engine::TextSize FitFrame(const string& name, const Frame& frame, double content_width, double content_height);
+  void LightOnHover(const string& zone, HoverLook look = {});
   void InterfaceSetVisible(bool visible, bool fade = false);
   void InterfaceSetInput(bool input);
-  void ButtonMouseEnterAnim(const string& sender, const string& focus = "");
-  void ButtonMouseLeaveAnim(const string& sender, const string& focus = "");
 
   // Inventory and hidden-object panels (panels.cpp)
   void InventoryItemAdd(const string& item, const string& from_object = "", Callback landed = {});
@@ -190,8 +202,7 @@ class interface : public Stagehand {
   };
   void CompleteHo(const string& scene_name);
 
-  std::map<string, string> widgets_;  // id to module
-  int added_ = 0;
+  std::map<string, std::unique_ptr<Widget>> widgets_;
   HoCountdown tasks_, items_;
   string last_picked_;
 };

@@ -1,63 +1,87 @@
 #pragma once
 // A widget is one thing of the interface: a logic half `int_<x>` that says what it does, and a look half
-// `int_<x>_impl` that says how it looks and moves. They talk through plain calls and scripts.
+// `int_<x>_impl` that says how it looks and moves. The logic half owns the look half, which knows its widget; they
+// call each other directly. Both bind and lay out their objects in their constructors: the scene data
+// "assets/interface/int_<x>.json", with the root "int_<x>" and below it "int_<x>_impl", is there by then.
 //
-// The bases own what all widgets share: hidden, showing, shown, hiding; the layer; the edge of the screen;
-// the level pause; and that a widget takes input only while it is wanted and shown.
+//   class int_button_reset : public Widget {
+//    public:
+//     static constexpr const char* NAME = "int_button_reset";
+//     explicit int_button_reset(Level& level) : Widget(level, NAME) {}
+//     void Show() { Appear(); }
+//     void Hide() { Vanish(); }
+//    private:
+//     int_button_reset_impl look{*this};
+//   };
+//
+// The bases own what all widgets share: hidden, showing, shown, hiding; the edge of the screen; the level pause;
+// and that a widget takes input only while it is wanted and shown.
 #include "game/shared/module.h"
 
-class WidgetLook : public Module {
- public:
-  using Module::Module;
-
-  int DIRECTION = 0;    // the edge it keeps to on a wide screen: -1 left, 1 right, 0 none
-  double POSITION = 0;  // its place from there
-
-  // Fades its widget's root, unless a look moves in its own way.
-  virtual Script ShowAnim();
-  virtual Script HideAnim();
-  // Further layout for the current screen width, after the edge was applied.
-  virtual void WideScreenUpdate() {}
-
- protected:
-  string Root() const;  // of the widget: the name without "_impl"
-};
+class WidgetLook;
 
 class Widget : public Module {
  public:
   enum State { HIDDEN, SHOWING, SHOWN, HIDING };
 
-  using Module::Module;
+  // `at_start`: SHOWN for what is simply there, as the menu button is.
+  Widget(Level& level, const string& module, State at_start = HIDDEN);
 
-  // Called once, when the chapter adds the widget: the look half is loaded, the root hangs on its layer.
+  // Hangs the widget on its layer, once, when a chapter adds it.
   virtual void Init(double layer);
   using Module::Init;
-  virtual void Destroy() {}
 
   State GetState() const { return state_; }
   bool IsOnScreen() const { return state_ == SHOWN; }
-  void PlaceForScreenWidth();
+
+  // Said from outside, whatever the widget does itself meanwhile: a conversation keeps the inventory quiet, a
+  // cut-scene hides the buttons.
+  void SetInput(bool wanted);
+  void SetVisible(bool visible, bool fade = false);
 
  protected:
-  // Both may be interrupted by the other half-way; the one that was asked last wins, and a script that waits
-  // for the loser is dropped.
+  // Runs the look's ShowAnim or HideAnim; the widget takes input when it has arrived. The call that came last
+  // wins: a script that waits for the other one is dropped.
   Script Appear();
   Script Vanish();
-  void ShowAtOnce();
-  void HideAtOnce();
+  void Settle(State state);  // at once
 
-  void StopsWhilePaused();  // freezes with the level, as the HUD does and windows do not
+  void StopsWhilePaused() { scene.FreezesWithLevel(name); }  // as the HUD does; windows run on
   void Hear(const string& message, engine::Messages::Receiver receiver);
 
-  template <class LookHalf>
-  LookHalf& LoadLook(const string& module = "") {
-    return dynamic_cast<LookHalf&>(LoadLookModule(module));
-  }
+ private:
+  friend class WidgetLook;
+  void UpdateRoot();
+
   WidgetLook* look_ = nullptr;
+  State state_;
+  int turn_ = 0;  // counts the changes of state: an older one that ends late has no say
+  bool input_wanted_ = true, visible_ = true;
+  vector<engine::Messages::Subscription> heard_;
+};
+
+class WidgetLook : public Stagehand {
+ public:
+  enum Edge { LEFT = -1, NONE = 0, RIGHT = 1 };
+
+  // Keeps to its edge of the screen, however wide that is. `fade`: seconds that it comes and goes in, when it does
+  // not move in a way of its own.
+  explicit WidgetLook(Widget& widget, Edge edge = NONE, double fade = 0.3);
+
+  // How it comes and goes, from wherever it is now.
+  virtual Script ShowAnim();
+  virtual Script HideAnim();
+
+ protected:
+  // Where the look stands at its edge of the present screen.
+  double EdgeX() const;
+  // The screen mode changed, and the look stands at its edge again: what else has to move.
+  virtual void WideScreenUpdate() {}
+
+  const string root;  // "int_<x>_impl"
 
  private:
-  WidgetLook& LoadLookModule(const string& module);
-
-  State state_ = HIDDEN;
-  vector<engine::Messages::Subscription> heard_;
+  Edge edge_;
+  double fade_;
+  engine::Messages::Subscription screen_mode_;
 };

@@ -1,0 +1,64 @@
+// Frames that fit their content, and the light on a button under the pointer.
+#include <algorithm>
+#include <cmath>
+
+#include "game/levels/common/common_impl.h"
+#include "game/shared/interface/interface.h"
+
+namespace {
+
+struct Anchor {
+  const char* name;
+  double across, down;  // in outer sizes from the middle
+};
+constexpr Anchor ANCHORS[]{
+    {"mid", 0, 0},          {"top", 0, -0.5},       {"bot", 0, 0.5},
+    {"lft", -0.5, 0},       {"rgt", 0.5, 0},        {"lft_top", -0.5, -0.5},
+    {"rgt_top", 0.5, -0.5}, {"lft_bot", -0.5, 0.5}, {"rgt_bot", 0.5, 0.5},
+};
+
+// The four grid lines of one axis, on whole points.
+std::array<double, 4> Lines(double size, double corner) {
+  const double half = std::floor(size / 2);
+  return {-half, corner - half, half - corner, half};
+}
+
+}  // namespace
+
+double FrameSide::Around(double content) const {
+  double size = std::max(content + border, least);
+  if (greatest > 0) size = std::min(size, greatest);
+  return std::max(size, 2 * corner);
+}
+
+engine::TextSize interface::FitFrame(const string& name, const Frame& frame, double content_width,
+                                     double content_height) {
+  const double width = frame.width.Around(content_width), height = frame.height.Around(content_height);
+  vector<Point> grid;
+  for (const double y : Lines(height, frame.height.corner))
+    for (const double x : Lines(width, frame.width.corner)) grid.push_back({x, y});
+  Set("grd_" + name, {.input_rect = engine::Centred(width, height), .grid = grid});
+
+  for (const Anchor& anchor : ANCHORS) {
+    const string point = "pnt_" + name + "_" + anchor.name;
+    if (Exists(point)) Set(point, {.x = anchor.across * width, .y = anchor.down * height});
+  }
+  return {width, height};
+}
+
+void interface::LightOnHover(const string& zone, HoverLook look) {
+  if (look.glows.empty()) look.glows = {"spr_" + GetObjectName(zone) + "_focus"};
+  Set(zone, {.enter =
+                 [this, look] {
+                   ld.SetCursor(CURSOR_HAND);
+                   for (const string& glow : look.glows) Glow(glow, true);
+                   if (!look.label.empty()) Set(look.label, {.colour = ld.ButtonTextColorEnter()});
+                   if (!look.sound.empty()) ld.SoundSfx(look.sound);
+                 },
+             .leave =
+                 [this, look] {
+                   ld.SetCursor(CURSOR_DEFAULT);
+                   for (const string& glow : look.glows) Glow(glow, false);
+                   if (!look.label.empty()) Set(look.label, {.colour = ld.ButtonTextColorLeave()});
+                 }});
+}

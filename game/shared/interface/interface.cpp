@@ -1,0 +1,60 @@
+// The widgets that a chapter added, and the switches of the whole interface.
+#include "game/shared/interface/interface.h"
+
+#include "game/interface/widget_modules.h"
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr double TOP_LAYER = 665;      // things in flight: over the widgets, under the windows
+constexpr double INTERFACE_FADE = 0.6;  // seconds
+
+}  // namespace
+
+interface::~interface() = default;
+
+void interface::Init() {
+  Create(InterfaceWidget_Top_Name, Kind::Group, {.z = TOP_LAYER});
+  Attach(InterfaceWidget_Top_Name, engine::INTERFACE_ROOT);
+}
+
+Widget* interface::WidgetAdd(const string& widget, std::optional<double> layer) {
+  const auto kind = AllWidgets().find(widget);
+  if (kind == AllWidgets().end()) {
+    engine.trace.Error("No widget " + widget);
+    return nullptr;
+  }
+  auto& added = widgets_[widget];
+  added = kind->second(level);
+  added->Init(layer.value_or(static_cast<double>(widgets_.size())));
+  return added.get();
+}
+
+Widget* interface::AddedWidget(const string& widget) const {
+  const auto added = widgets_.find(widget);
+  return added == widgets_.end() ? nullptr : added->second.get();
+}
+
+void interface::WidgetSetInput(const string& widget, bool input) {
+  if (auto* added = AddedWidget(widget)) added->SetInput(input);
+}
+
+void interface::WidgetSetVisible(const string& widget, bool visible, bool fade) {
+  if (auto* added = AddedWidget(widget)) added->SetVisible(visible, fade);
+}
+
+void interface::InterfaceSetVisible(bool visible, bool fade) {
+  const double alpha = visible ? 1 : 0;
+  if (fade) {
+    Fade(engine::INTERFACE_ROOT, alpha, INTERFACE_FADE);
+  } else {
+    scene.StopAnimation(engine::INTERFACE_ROOT, Track::Alpha);
+    Set(engine::INTERFACE_ROOT, {.alpha = alpha});
+  }
+}
+
+void interface::InterfaceSetInput(bool input) {
+  Set(engine::INTERFACE_ROOT, {.input = input});
+  // The pause overlay must stay usable.
+  Attach("int_pause", input ? engine::INTERFACE_ROOT : engine::SCREEN);
+}

@@ -1,0 +1,92 @@
+#include "game/shared/interface/widget.h"
+
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr double VISIBLE_FADE = 0.5;  // seconds
+
+// Ends a script that another one has overtaken, with all that waits for it.
+struct Overtaken {
+  bool await_ready() const noexcept { return false; }
+  void await_suspend(std::coroutine_handle<> script) const noexcept { script.destroy(); }
+  void await_resume() const noexcept {}
+};
+
+}  // namespace
+
+Widget::Widget(Level& for_level, const string& module, State at_start) : Module(for_level, module), state_(at_start) {
+  level.LoadSceneData("assets/interface/" + name);
+  UpdateRoot();
+}
+
+void Widget::Init(double layer) {
+  Attach(name, engine::INTERFACE_ROOT);
+  Set(name, {.z = layer});
+}
+
+Script Widget::Appear() {
+  if (state_ == SHOWN) co_return;
+  Settle(SHOWING);
+  const int turn = turn_;
+  if (look_) co_await look_->ShowAnim();
+  if (turn != turn_) co_await Overtaken();
+  Settle(SHOWN);
+}
+
+Script Widget::Vanish() {
+  if (state_ == HIDDEN) co_return;
+  Settle(HIDING);
+  const int turn = turn_;
+  if (look_) co_await look_->HideAnim();
+  if (turn != turn_) co_await Overtaken();
+  Settle(HIDDEN);
+}
+
+void Widget::Settle(State state) {
+  state_ = state;
+  ++turn_;
+  UpdateRoot();
+}
+
+void Widget::SetInput(bool wanted) {
+  input_wanted_ = wanted;
+  UpdateRoot();
+}
+
+void Widget::SetVisible(bool visible, bool fade) {
+  visible_ = visible;
+  UpdateRoot();
+  const double alpha = visible ? 1 : 0;
+  if (fade) {
+    Fade(name, alpha, VISIBLE_FADE);
+  } else {
+    scene.StopAnimation(name, Track::Alpha);
+    Set(name, {.alpha = alpha});
+  }
+}
+
+void Widget::UpdateRoot() {
+  const bool there = state_ != HIDDEN;
+  Set(name, {.visible = there, .input = state_ == SHOWN && input_wanted_ && visible_, .active = there});
+}
+
+void Widget::Hear(const string& message, engine::Messages::Receiver receiver) {
+  heard_.push_back(engine.messages.Subscribe(message, std::move(receiver)));
+}
+
+WidgetLook::WidgetLook(Widget& widget, Edge edge, double fade)
+    : Stagehand(widget.level), root(widget.name + "_impl"), edge_(edge), fade_(fade) {
+  widget.look_ = this;
+  if (edge_ == NONE) return;
+  Set(root, {.x = EdgeX()});
+  screen_mode_ = engine.messages.Subscribe(engine::message::INTERFACE_TEXTURES, [this](const auto&) {
+    Set(root, {.x = EdgeX()});
+    WideScreenUpdate();
+  });
+}
+
+Script WidgetLook::ShowAnim() { co_await Glow(root, true, fade_); }
+Script WidgetLook::HideAnim() { co_await Glow(root, false, fade_); }
+
+double WidgetLook::EdgeX() const { return edge_ * (engine.device.application_width - 1024) / 2; }
