@@ -12,9 +12,8 @@ struct Anchor {
   double across, down;  // in outer sizes from the middle
 };
 constexpr Anchor ANCHORS[]{
-    {"mid", 0, 0},          {"top", 0, -0.5},       {"bot", 0, 0.5},
-    {"lft", -0.5, 0},       {"rgt", 0.5, 0},        {"lft_top", -0.5, -0.5},
-    {"rgt_top", 0.5, -0.5}, {"lft_bot", -0.5, 0.5}, {"rgt_bot", 0.5, 0.5},
+    {"mid", 0, 0},           {"top", 0, -0.5},       {"bot", 0, 0.5},        {"lft", -0.5, 0},      {"rgt", 0.5, 0},
+    {"lft_top", -0.5, -0.5}, {"rgt_top", 0.5, -0.5}, {"lft_bot", -0.5, 0.5}, {"rgt_bot", 0.5, 0.5},
 };
 
 // The four grid lines of one axis, on whole points.

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr double TOP_LAYER = 665;      // things in flight: over the widgets, under the windows
+constexpr double TOP_LAYER = 665;       // things in flight: over the widgets, under the windows
 constexpr double INTERFACE_FADE = 0.6;  // seconds
 
 }  // namespace

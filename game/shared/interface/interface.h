@@ -45,8 +45,8 @@ struct TutorialArrow {
 
 // A frame of any size, drawn from one picture: its corners keep their size, its sides and its middle stretch.
 struct FrameSide {
-  double corner = 0, border = 0;      // the border is added to the content
-  double least = 0, greatest = 0;     // 0: no limit; the greatest size wins over the least
+  double corner = 0, border = 0;   // the border is added to the content
+  double least = 0, greatest = 0;  // 0: no limit; the greatest size wins over the least
   double Around(double content) const;
 };
 struct Frame {

@@ -89,4 +89,4 @@ WidgetLook::WidgetLook(Widget& widget, Edge edge, double fade)
 Script WidgetLook::ShowAnim() { co_await Glow(root, true, fade_); }
 Script WidgetLook::HideAnim() { co_await Glow(root, false, fade_); }
 
-double WidgetLook::EdgeX() const { return edge_ * (engine.device.application_width - 1024) / 2; }
+double WidgetLook::EdgeX() const { return static_cast<int>(edge_) * (engine.device.application_width - 1024) / 2; }
