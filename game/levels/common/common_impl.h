@@ -3,39 +3,41 @@
 // its own; `ld` offers them all under one name.
 #include "game/levels/common/conversations.h"
 #include "game/levels/common/cursors.h"
+#include "game/levels/common/drops.h"
 #include "game/levels/common/gates.h"
+#include "game/levels/common/hint_button.h"
+#include "game/levels/common/hint_effects.h"
 #include "game/levels/common/hud_and_voices.h"
+#include "game/levels/common/hud_buttons.h"
 #include "game/levels/common/idle_videos.h"
 #include "game/levels/common/item_use.h"
 #include "game/levels/common/locks.h"
+#include "game/levels/common/moves.h"
 #include "game/levels/common/narration.h"
 #include "game/levels/common/notes.h"
 #include "game/levels/common/place_hooks.h"
+#include "game/levels/common/places.h"
 #include "game/levels/common/scene_effects.h"
 #include "game/levels/common/scene_endings.h"
+#include "game/levels/common/smart_hint.h"
 #include "game/levels/common/sound_manager.h"
 #include "game/levels/common/subtitles.h"
+#include "game/levels/common/timers.h"
 #include "game/levels/common/typed_text.h"
 #include "game/levels/common/zoom_puzzles.h"
 
-class common_impl : public Conversations,
-                    public Cursors,
-                    public Gates,
-                    public HudAndVoices,
-                    public IdleVideos,
-                    public ItemUse,
-                    public Locks,
-                    public Narration,
-                    public Notes,
-                    public PlaceHooks,
-                    public SceneEffects,
-                    public SceneEndings,
-                    public SoundManager,
-                    public Subtitles,
-                    public TypedText,
-                    public ZoomPuzzles {
+// Builds every subject for the level that it serves.
+template <class... Subject>
+struct Subjects : Subject... {
+  explicit Subjects(Level& level) : Subject(level)... {}
+};
+
+class common_impl
+    : public Subjects<Conversations, Cursors, Drops, Gates, HintButton, HintEffects, HudAndVoices, HudButtons,
+                      IdleVideos, ItemUse, Locks, Moves, Narration, Notes, PlaceHooks, Places, SceneEffects,
+                      SceneEndings, SmartHint, SoundManager, Subtitles, Timers, TypedText, ZoomPuzzles> {
  public:
-  explicit common_impl(Level& level);
+  using Subjects::Subjects;
   void Init();
 
   std::map<string, HintRecord> hint;  // by story event; modules add theirs when they start

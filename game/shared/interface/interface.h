@@ -187,8 +187,10 @@ class interface : public Stagehand {
   // Achievements and collectibles announce themselves here (achievements)
   void AchShow(AchievementNotice notice);
 
-  // Plus marks on items that open (with the level-design library)
+  // Plus marks on items that open: lit while something can be done in them (plus_marks.cpp)
+  void ArrInvPlus();  // once, at the start of a chapter
   void CheckInvPlus();
+  void CheckInvPlusOnOff(const string& item, bool on);  // by its own name, "wallet"
 
   // Touch zoom and the developer overlay (hooks.cpp)
   void EnableZoom(bool allowed);
@@ -205,4 +207,5 @@ class interface : public Stagehand {
   std::map<string, std::unique_ptr<Widget>> widgets_;
   HoCountdown tasks_, items_;
   string last_picked_;
+  std::map<string, vector<string>> events_in_items_;  // for the plus marks
 };
