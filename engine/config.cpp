@@ -1,15 +1,14 @@
 #include "engine/config.h"
 
-#include <fstream>
-#include <nlohmann/json.hpp>
+#include <filesystem>
+
+#include "engine/json_file.h"
 
 namespace engine {
 
 void Config::Load(const std::string& file) {
-  std::ifstream stream(file);
-  if (!stream) return;
-  const auto values = nlohmann::json::parse(stream);
-  for (const auto& [key, value] : values.items())
+  if (!std::filesystem::exists(file)) return;
+  for (const auto& [key, value] : ReadJsonObject(file))
     if (!values_.contains(key)) values_[key] = value.is_string() ? value.get<std::string>() : value.dump();
 }
 
