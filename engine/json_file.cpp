@@ -19,8 +19,9 @@ json::object_t ReadJsonObject(const std::filesystem::path& file) {
   };
   try {
     std::ifstream stream(file);
+    if (!stream) throw std::runtime_error("cannot be opened");
     json content = json::parse(stream, once);
-    if (!content.is_object()) throw std::runtime_error("this is no JSON object");
+    if (!content.is_object()) throw std::runtime_error("is no JSON object");
     return std::move(content.get_ref<json::object_t&>());
   } catch (const std::exception& e) {
     throw std::runtime_error(file.string() + ": " + e.what());

@@ -1,10 +1,10 @@
 #include "engine/scene_file.h"
 
 #include <array>
-#include <fstream>
 #include <map>
-#include <nlohmann/json.hpp>
 #include <set>
+
+#include "engine/json_file.h"
 
 namespace engine {
 
@@ -26,22 +26,11 @@ struct File {
   throw BadSceneData(place + ": " + what);
 }
 
-// A key that stands twice would silently win over the first one.
 Json Parse(const std::filesystem::path& file) {
-  std::ifstream stream(file);
-  if (!stream) Complain(file.string(), "cannot be opened");
-  std::vector<std::set<std::string>> keys;
-  const auto check = [&](int, Json::parse_event_t event, Json& parsed) {
-    if (event == Json::parse_event_t::object_start) keys.emplace_back();
-    if (event == Json::parse_event_t::object_end) keys.pop_back();
-    if (event == Json::parse_event_t::key && !keys.back().insert(parsed.get<std::string>()).second)
-      Complain(file.string(), "the key " + parsed.dump() + " stands twice in one place");
-    return true;
-  };
   try {
-    return Json::parse(stream, check);
-  } catch (const Json::parse_error& e) {
-    Complain(file.string(), e.what());
+    return ReadJsonObject(file);
+  } catch (const std::exception& e) {
+    throw BadSceneData(e.what());
   }
 }
 
@@ -211,7 +200,6 @@ std::vector<std::string> LoadSceneFiles(Scene& scene, const std::vector<std::fil
   std::vector<Row> rows;
   std::map<std::string, std::string> places;
   for (const File& file : files) {
-    if (!file.json.is_object()) Complain(file.path, "a scene file lists, for each parent, what hangs under it");
     for (const auto& [parent, children] : file.json.items()) {
       const std::string list = file.path + ", \"" + parent + "\"";
       if (!children.is_array()) Complain(list, "should be a list of objects");
