@@ -26,7 +26,7 @@ void Engine::ApplySettings() {
   const bool changed = !change_screen_mode || change_screen_mode();
   if (changed) device.application_width = width;
   messages.Send(message::SCREEN_MODE_CHANGED,
-                {{"full", changed && settings.full_screen}, {"wide", changed && settings.wide_screen}});
+                {{"full", settings.full_screen}, {"wide", settings.wide_screen}, {"failed", !changed}});
   messages.Send(message::INTERFACE_TEXTURES);
 }
 

@@ -28,7 +28,7 @@ const Value& Read(const Parameters& parameters, const std::string& key);
 // The engine's own messages, to the logic and from it.
 namespace message {
 inline constexpr const char* DEVELOPER_KEY = "engine_developer_key";              // key
-inline constexpr const char* SCREEN_MODE_CHANGED = "engine_screen_mode_changed";  // full, wide; both false: it failed
+inline constexpr const char* SCREEN_MODE_CHANGED = "engine_screen_mode_changed";  // full, wide, failed
 inline constexpr const char* CLOSING = "engine_closing";
 inline constexpr const char* PAUSED = "engine_paused";
 inline constexpr const char* RESUMED = "engine_resumed";

@@ -23,6 +23,8 @@ class Game {
 
   engine::Engine& engine;
   ProfileState profile = FreshProfile();
+  // The state came from the store, or begins there: only then may it be written back.
+  bool profile_is_good = false;
   std::unique_ptr<Level> level;
 
  private:

@@ -16,6 +16,8 @@ class AchievementsEngine : public Stagehand {
   void StopHoAchievements();
   void ShowHoAchievements();
 
+  // A chapter is begun anew: its running attempts and counts go, those of the other chapter stay.
+  void ForgetAttempts(const string& progress_type);
   // An attempt that is left goes on where it was.
   void SaveAchievementsTimers(const string& scene_name = "");
 };

@@ -11,6 +11,7 @@ class DialogKind : public Stagehand {
   virtual void Open(const string& parameter) = 0;
   virtual void ButtonMouseDown(const string& button, const string& parameter) = 0;
   virtual void Close() {}
+  virtual void SettingsChanged() {}  // by the machine, while the window may be open
 };
 
 class Dialogs : public Stagehand {

@@ -8,7 +8,7 @@ class EngineEvents : public Stagehand {
   void SubscribeEvents();
 
  private:
-  void ScreenModeChanged(bool full, bool wide);
+  void ScreenModeChanged(bool failed);
   void DeveloperKey(int key);
   void GotoMainMenu();
 

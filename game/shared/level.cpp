@@ -66,7 +66,6 @@ void Level::Start(const string& param, bool first_start) {
   ld.Init();
   engine.phone.Request("init");
 
-  cmn.is_fromgame = param;
   auto* start = dynamic_cast<LevelModule*>(Load("assets/levels/" + point + "/mod_" + point));
   if (!start) {
     engine.trace.Error("there is no level \"" + point + "\"");

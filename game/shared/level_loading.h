@@ -8,6 +8,12 @@ class LevelLoading : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
+  // Developer keys F1 to F5: a chapter as if all before an event were done.
+  struct Jump {
+    string chapter, until_event, start_room;
+  };
+  static const std::map<int, Jump>& JumpKeys();
+
   void LevelSwitch(const string& point, const string& param = "");
   // Builds a chapter: its scenes, the profile, the replay of all that is done, and the room where it goes on.
   void LevelLoad(const string& chapter, const string& progress_type, const string& start_room,
@@ -24,22 +30,18 @@ class LevelLoading : public Stagehand {
   void MenuAchievements();
   void MenuProfile();
   void MenuSneakPeak();
+  // A menu screen may be shown over a chapter; it leads back to the room that the player left. False: not there.
+  bool PrepareMenuScreen(const string& screen);
+  // Once per application start, at the first opening of the main menu.
+  void RunStartChecks();
 
   bool is_inmenunow = false;
   string is_fromgame;  // "game" when the menu was entered from a chapter
 
- protected:
-  void InitLevelModules(const string& chapter, const vector<string>& modules);
-
  private:
-  struct Jump {
-    string chapter, until_event, start_room;
-  };
-  static const std::map<int, Jump>& JumpKeys();
   void JumpTo(const Jump& jump, const string& progress_type);
+  void InitLevelModules(const string& chapter, const vector<string>& modules);
   void Replay(const string& progress_type);
 
-  friend class EngineEvents;
-  bool credits_loaded_ = false;
   bool start_checks_due_ = false;
 };

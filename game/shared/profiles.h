@@ -17,8 +17,4 @@ class Profiles : public Stagehand {
   // Forgets the type's story; `gamewin` survives when asked.
   void ProgressReset(const string& type, bool keep_gamewin = false);
   static string ProfileNameTrim(const string& name);
-
- private:
-  // The state in memory came from the store or begins there: only then may it be written back.
-  bool loaded_ = false;
 };

@@ -24,7 +24,6 @@ class SceneProgress : public Stagehand {
   void NarrowReturnGate(const string& minigame);
   void WidenReturnGate();
 
-  bool info_bound_ = false;
   string return_gate_;
   double return_gate_y_ = 0;
 };

@@ -5,6 +5,7 @@
 
 #include "engine/engine.h"
 #include "game/shared/game_tables.h"
+#include "game/shared/interface_messages.h"
 #include "game/shared/profile_state.h"
 
 struct Level;
@@ -52,9 +53,9 @@ class Stagehand {
  protected:
   // The hubs
   Level& level;
-  common& cmn;                 // story events, progress, the way from scene to scene
-  common_impl& ld;             // the level-design library
-  class interface& interface;  // everything on the screen that is not the scene
+  common& cmn;                           // story events, progress, the way from scene to scene
+  common_impl& ld;                       // the level-design library
+  class interface& interface;            // everything on the screen that is not the scene
   class interface_impl& interface_impl;  // achievements and collectibles
   class port& port;                      // touch fixes of the scenes, in force everywhere
   RunningProgress& prg;

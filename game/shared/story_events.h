@@ -5,6 +5,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
 
 #include "game/shared/stagehand.h"
 
@@ -35,4 +36,5 @@ class StoryEvents : public Stagehand {
   };
   std::map<string, vector<std::shared_ptr<Subscriber>>> subscribers_;
   vector<std::shared_ptr<Subscriber>> queue_;
+  std::set<string> refreshes_;  // events that already refresh the plus marks
 };

@@ -32,6 +32,7 @@ class subroom : public Stagehand {
  private:
   Script ZoomIn();
   Script ZoomOut();
+  void LeaveMinigame();
   void Leave();
   void Execute(const string& close_up, const string& step);
 
@@ -39,4 +40,5 @@ class subroom : public Stagehand {
   string current_;
   Point from_, to_;
   bool close_wanted_ = false;
+  int visit_ = 0;  // changes when one begins or ends: an older zoom then stops
 };

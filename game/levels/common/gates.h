@@ -14,11 +14,6 @@ class Gates : public Stagehand {
   // Every gate of a scene clicks and lights like a gate.
   void BindGate(const string& gate);
 
-  void GotoRm(const string& name);
-  void GotoHo(const string& name);
-  void GotoMg(const string& name);
-  void GotoZz(const string& name, std::optional<Point> from = {});
-
   void PopupShow(const string& name);
   void PopupHide();
 };

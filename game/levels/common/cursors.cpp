@@ -1,0 +1,51 @@
+#include "game/levels/common/cursors.h"
+
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr const char* BUTTON_FONT = "assets/fonts/georgia";
+enum SystemShape { NONE = 0, ARROW = 2, HAND = 4, FOUR_WAY = 10 };
+
+}  // namespace
+
+void Cursors::LoadStandardCursors() {
+  const string path = "assets/cursors/cursor";
+  // In the order of their ids
+  engine.cursors.list = {
+      {"", NONE},
+      {path, ARROW},
+      {path + "_loupe", FOUR_WAY},
+      {path + "_get", HAND},
+      {path + "_hand", HAND},
+      {path + "_use", HAND},
+      {path + "_down", FOUR_WAY},
+      {path + "_up", FOUR_WAY},
+      {path + "_left", FOUR_WAY},
+      {path + "_right", FOUR_WAY},
+      {path + "_lock", ARROW},
+      {path + "_talk", HAND},
+  };
+}
+
+void Cursors::SetCursor(int cursor) { engine.cursors.shown = cursor; }
+
+void Cursors::ShCur(int cursor) {
+  const bool tells = profile.gamemode != CUSTOM || profile.gamemode_custom.cursor;
+  SetCursor(tells ? cursor : CURSOR_DEFAULT);
+}
+
+void Cursors::SetButtonTextColor(const vector<string>& texts, const ButtonText& look) {
+  int missing = 0;
+  for (const string& text : texts) {
+    if (Exists(text))
+      Set(text, {.colour = look.colour.value_or(ButtonTextColorLeave()),
+                 .font = BUTTON_FONT,
+                 .font_size = look.size,
+                 .outline = look.outline,
+                 .outline_colour = look.outline_colour});
+    else
+      ++missing;
+  }
+  if (missing) Trace("Error: SetButtonTextColor missing " + std::to_string(missing) + " object(s) in list");
+}

@@ -1,0 +1,108 @@
+#include "game/levels/common/item_use.h"
+
+#include <algorithm>
+
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr int WRONG_SOUNDS = 3;
+
+// "puzzle12" is satisfied by the twelfth collectible.
+bool IsFound(const string& name, const string& kind, const vector<bool>& found) {
+  if (!name.starts_with(kind)) return false;
+  const string number = name.substr(kind.size());
+  if (number.empty() || !std::ranges::all_of(number, [](unsigned char c) { return std::isdigit(c); })) return false;
+  const std::size_t place = std::stoul(number.substr(0, 4));
+  return place >= 1 && place <= found.size() && found[place - 1];
+}
+
+}  // namespace
+
+void ItemUse::UseItem(const string& item) {
+  const bool may_match = !UseItemLock && !level.subroom.IsAnim();
+  if (may_match && (ByRecord(item) || ByExtraReaction(item))) return Quiet(item);
+  ld.SoundSfx("aud_wrongapply" + std::to_string(engine.random.Whole(1, WRONG_SOUNDS)));
+  UseItemWrong(item);
+}
+
+bool ItemUse::ByRecord(const string& item) {
+  const string open_view = interface.GetCurrentComplexInv();
+  for (const auto& [event, record] : ld.hint) {
+    if (record.type != "use" || record.inv_obj != item || CheckRequirements({event})) continue;
+    const string kind = GetObjectPrefix(record.zz);
+
+    // On the gate of the place that holds the use: it opens.
+    const Object& place = Get(record.use_place);
+    if (open_view.empty() && !record.zz_gate.empty() && place.input && ld.ApplyCheck(item, record.zz_gate, false)) {
+      if (kind == "zz") cmn.GotoSubRoom(record.zz);
+      if (kind == "mg") cmn.GotoRoom(record.zz);
+      return true;
+    }
+
+    // On the place itself
+    const bool in_close_up = !record.zz.empty() && kind != "mg";
+    const bool in_scene = open_view.empty() && ld.ApplyCheck(item, record.use_place, in_close_up);
+    const bool in_view = !open_view.empty() && open_view == record.zz && ld.ObjIntersectCheck(item, record.use_place);
+    if (!in_scene && !in_view) continue;
+    UseItemLastPrg = event;
+    const string owner = kind == "mg" ? record.zz : record.room == "inv_complex_inv" ? "level_inv" : record.room;
+    if (Module* module = level.Find(owner)) module->Call(string(event), item);
+    return true;
+  }
+  return false;
+}
+
+bool ItemUse::ByExtraReaction(const string& item) {
+  auto reactions = use_add.find(item);
+  if (reactions == use_add.end()) return false;
+  const string open_view = interface.GetCurrentComplexInv();
+  for (const ExtraReaction& reaction : reactions->second) {
+    const bool hit = open_view.empty() ? ld.ApplyCheck(item, reaction.zone, cmn.IsInSubRoom())
+                                       : open_view == reaction.zz && ld.ObjIntersectCheck(item, reaction.zone);
+    if (!hit) continue;
+    if (const auto action = reaction.action)
+      action();
+    else
+      ld.ShowBbt(reaction.narration);
+    return true;
+  }
+  return false;
+}
+
+void ItemUse::UseItemWrong(const string& item) {
+  Quiet(item);
+  ld.WrongApply();
+}
+
+// An item that moves in the hand comes to rest.
+void ItemUse::Quiet(const string& item) {
+  if (!Exists(item)) return;
+  if (Get(item).kind == Kind::Video && Get(item).player.loop) scene.Pause(item);
+  if (const string sparkle = "fx_" + GetObjectName(item); Exists(sparkle)) Set(sparkle, {.active = false});
+}
+
+int ItemUse::CountRequirements(const vector<string>& names) const {
+  const auto& events = profile.Current().events;
+  return static_cast<int>(std::ranges::count_if(names, [&](const string& name) {
+    auto record = events.find(name);
+    return (record != events.end() && record->second.done) || IsFound(name, "puzzle", profile.achievements.puzzle) ||
+           IsFound(name, "card", profile.achievements.card);
+  }));
+}
+
+bool ItemUse::CheckRequirements(const vector<string>& names) const {
+  return CountRequirements(names) == static_cast<int>(names.size());
+}
+
+bool ItemUse::ProcessMultiUseAll(const string& item, const string& except) {
+  const string object = item.starts_with("inv_") ? item : "inv_" + item;
+  int uses = 0;
+  for (const auto& [event, record] : ld.hint) {
+    if (record.type != "use" || record.inv_obj != object) continue;
+    ++uses;
+    if (event != "use_" + except && !CheckRequirements({event})) return false;
+  }
+  interface.InventoryItemRemove(object);
+  return uses != 1;
+}

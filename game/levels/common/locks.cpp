@@ -1,0 +1,65 @@
+#include "game/levels/common/locks.h"
+
+#include "game/shared/level.h"
+
+bool Locks::Lock(int state) {
+  if (state == 1) {
+    interface.LockShow();
+    return !std::exchange(held_, true);
+  }
+  if (state == 0) {
+    interface.LockHide();
+    held_ = false;
+    holders_ = 0;
+    ++generation_;
+  }
+  return true;
+}
+
+void Locks::LockRm(int state, const string& owner) {
+  if (state) {
+    room_.insert(owner);
+    interface.LockShowRm();
+  } else if (room_.erase(owner) && room_.empty()) {
+    interface.LockHideRm();
+  }
+}
+
+void Locks::LockTask(int state) {
+  task_ = state;
+  if (state)
+    interface.LockShowTask();
+  else
+    interface.LockHideTask();
+}
+
+void Locks::LockCustom(const string& name, int state) {
+  if (state) {
+    custom_.insert(name);
+    interface.LockShowCustom(name);
+  } else if (custom_.erase(name)) {
+    interface.LockHideCustom(name);
+  }
+}
+
+vector<string> Locks::HeldLocks() const {
+  vector<string> held;
+  if (held_) held.push_back("full");
+  for (const string& owner : room_) held.push_back("room (" + owner + ")");
+  if (task_) held.push_back("task");
+  held.insert(held.end(), custom_.begin(), custom_.end());
+  return held;
+}
+
+Locked::Locked(Locks& locks) : locks_(&locks), first_(locks.Lock(1)) {
+  generation_ = locks.generation_;
+  ++locks.holders_;
+}
+
+Locked::Locked(Locked&& other) noexcept
+    : locks_(std::exchange(other.locks_, nullptr)), generation_(other.generation_), first_(other.first_) {}
+
+Locked::~Locked() {
+  if (!locks_ || generation_ != locks_->generation_) return;
+  if (--locks_->holders_ == 0) locks_->Lock(0);
+}

@@ -1,0 +1,65 @@
+#include "game/levels/common/scene_endings.h"
+
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr double NOTICE_CLICK_TIME = 0.7;
+constexpr int REPORT_HO_COMPLETE = 14;
+// The tutorials belong to the chapter that runs.
+const char* TutorialOwner(const string& progress_type) { return progress_type == "sgm" ? "levelsgm" : "level"; }
+
+}  // namespace
+
+void SceneEndings::DialogHo_Show() {
+  const string shown = cmn.GetShownRoom(), scene_name = GetObjectName(shown);
+  if (!shown.starts_with("ho_")) return;
+  if (port.inDevices()) engine.phone.Report(REPORT_HO_COMPLETE, scene_name);
+  interface.TaskPanelHide();
+  interface.ItemPanelHide();
+  interface.DialogHoShow(scene_name);
+  if (ProgressRecord* record = cmn.Record("win_" + scene_name)) record->done = true;
+  if (prg.current != "std" && prg.current != "ext") return;
+  interface.Update_FromSetEventDone("win_" + scene_name);
+  profile.Current().common.currentroom = game.relations[shown].exitroom;
+  interface_impl.StopHoAchievements();
+}
+
+void SceneEndings::DialogHo_Hide() {
+  const string shown = cmn.GetShownRoom(), scene_name = GetObjectName(shown);
+  if (prg.current == "scr") {
+    if (Module* secret_room = level.Find("rm_secretroomscr")) secret_room->Call("ResetHoGame");
+    return;
+  }
+  if (prg.current != "std" && prg.current != "ext") return;
+  // Two rooms of the bonus chapter hold such a scene in a close-up, which shows the box itself.
+  if (shown == "rm_forestext") return cmn.CallEventHandler("win_treerootsext");
+  if (shown == "rm_behindsceneext") return cmn.CallEventHandler("win_stashext");
+  Trace("Done: win_" + scene_name);
+  cmn.CallEventHandler("win_" + scene_name);
+  interface.CheckInvPlus();
+  cmn.GotoRoom(game.relations[shown].exitroom);
+  interface_impl.ShowHoAchievements();
+}
+
+void SceneEndings::HoHint_NoObjects() {
+  if (Module* shown = level.Find(cmn.GetShownRoom()); shown && shown->Has("CustomHint")) shown->Call("CustomHint");
+}
+
+void SceneEndings::Tutorial_Click(const string& button) {
+  if (Module* owner = level.Find(TutorialOwner(profile.currentprogress))) owner->Call("Tutorial_Click", button);
+}
+
+void SceneEndings::PanelNotification_Click(const string& type) {
+  static const std::map<string, string> screens{{"achievement", "rm_achievements"},
+                                                {"puzzle", "rm_screensaver"},
+                                                {"morphing", "rm_collectibles"},
+                                                {"card", "rm_cards"}};
+  Panel_NotificationClk = true;
+  Wait(NOTICE_CLICK_TIME).Then([this] { Panel_NotificationClk = false; });
+  auto screen = screens.find(type);
+  if (screen == screens.end() || !cmn.PrepareMenuScreen(screen->second)) return;
+  cmn.CloseSubRoom();
+  interface.ComplexInvHide();
+  cmn.GotoRoom(screen->second, true);
+}

@@ -1,0 +1,67 @@
+#include "game/shared/engine_events.h"
+
+#include "game/shared/level.h"
+
+namespace {
+
+using engine::Parameters;
+using engine::Read;
+
+constexpr int KEY_F1 = 112, KEY_BACKQUOTE = 192, KEY_U = 85, KEY_I = 73;
+
+}  // namespace
+
+void EngineEvents::SubscribeEvents() {
+  const auto hear = [this](const char* id, engine::Messages::Receiver receiver) {
+    heard_.push_back(engine.messages.Subscribe(id, std::move(receiver)));
+  };
+
+  // The interface's buttons
+  hear(Event_ButtonGuide_Click, [this](const Parameters&) { interface.StrategyGuideShow(); });
+  hear(Event_ButtonHint_Click, [this](const Parameters& p) { ld.ButtonHint_Click(Read(p, "hint_state").On()); });
+  hear(Event_ButtonInfo_Click, [this](const Parameters&) { ld.ButtonInfo_Click(); });
+  hear(Event_ButtonReset_Click, [this](const Parameters&) { ld.ButtonReset_Click(); });
+  hear(Event_ButtonSkip_Click, [this](const Parameters& p) { ld.ButtonSkip_Click(Read(p, "skip_ready").On()); });
+  hear(Event_ButtonLock_Click,
+       [this](const Parameters&) { interface.InventoryAutoHideSet(!interface.InventoryAutoHideGet()); });
+  hear(Event_ButtonMap_Click, [this](const Parameters&) { ld.ButtonMap_Click(); });
+  hear(Event_ButtonMenu_Click, [this](const Parameters&) { cmn.DialogWindowShow("options", "game"); });
+  hear(Event_FrameSubroom_Click, [this](const Parameters&) { cmn.CloseSubRoom(); });
+  hear(Event_Tutorial_Click, [this](const Parameters& p) { ld.Tutorial_Click(Read(p, "button_id").Text()); });
+  hear(Event_HoHint_NoObjects, [this](const Parameters&) { ld.HoHint_NoObjects(); });
+  hear(Event_DialogHo_Show, [this](const Parameters&) { ld.DialogHo_Show(); });
+  hear(Event_DialogHo_Hide, [this](const Parameters&) { ld.DialogHo_Hide(); });
+  hear(Event_PanelNotification_Click,
+       [this](const Parameters& p) { ld.PanelNotification_Click(Read(p, "notification_type").Text()); });
+
+  // The engine
+  hear(engine::message::DEVELOPER_KEY, [this](const Parameters& p) {
+    if (engine.device.developer) DeveloperKey(static_cast<int>(Read(p, "key").Number()));
+  });
+  hear(engine::message::SCREEN_MODE_CHANGED,
+       [this](const Parameters& p) { ScreenModeChanged(Read(p, "failed").On()); });
+  hear(engine::message::CLOSING, [this](const Parameters&) { cmn.LeaveLevel(); });
+  hear(engine::message::GOTO_MAIN_MENU, [this](const Parameters&) { GotoMainMenu(); });
+}
+
+void EngineEvents::ScreenModeChanged(bool failed) {
+  auto options = cmn.dialog.find("options");
+  if (options != cmn.dialog.end()) options->second->SettingsChanged();
+  if (failed && cmn.is_enabled_show_window) cmn.DialogWindowShow("togglescreen", "failed");
+}
+
+void EngineEvents::GotoMainMenu() {
+  if (cmn.is_inmenunow) return;
+  ld.SetCursor(CURSOR_DEFAULT);
+  cmn.LevelSwitch("menu", "game");
+}
+
+void EngineEvents::DeveloperKey(int key) {
+  const auto& jumps = LevelLoading::JumpKeys();
+  if (auto jump = jumps.find(key - KEY_F1 + 1); jump != jumps.end())
+    return cmn.LevelSwitch(jump->second.chapter, std::to_string(jump->first));
+  if (key == KEY_BACKQUOTE)
+    Trace("The pointer is at " + std::to_string(scene.Pointer().x) + ", " + std::to_string(scene.Pointer().y));
+  if (key == KEY_U || key == KEY_I) profile.progress["std"].common.gamewin = true;
+  if (key == KEY_I) profile.progress["ext"].common.gamewin = true;
+}

@@ -1,0 +1,71 @@
+#include "game/shared/profiles.h"
+
+#include "game/shared/level.h"
+
+Profiles::Loading Profiles::ProfileLoad() {
+  level.run.profile_is_good = false;
+  if (engine.profiles.ListHealth() == engine::ProfileStore::Health::None) return Loading::None;
+  const auto stored = engine.profiles.Load();
+  if (stored.damaged) Trace("The newest save of the profile could not be read: it was set aside");
+  if (!stored.state && stored.damaged) return Loading::Damaged;
+  profile = stored.state ? FromText(*stored.state, engine.trace) : FreshProfile();
+  level.run.profile_is_good = true;
+  return Loading::Fine;
+}
+
+void Profiles::ProfileSave() {
+  if (!level.run.profile_is_good || engine.profiles.Current().empty()) return;
+  if (!engine.profiles.Save(ToText(profile))) engine.trace.Error("the profile could not be saved");
+}
+
+void Profiles::ProfileSet(const string& name, bool fresh) {
+  Trace("The profile is chosen");
+  if (!name.empty()) engine.profiles.Select(name);
+  profile = FreshProfile();
+  profile.project_name = Text("window_title_ce");
+  profile.project_version = engine.device.version;
+  if (fresh) {
+    level.run.profile_is_good = !engine.profiles.Current().empty();
+    ProfileSave();
+    return;
+  }
+  ProfileCheck();
+}
+
+void Profiles::ProfileCheck() {
+  using Health = engine::ProfileStore::Health;
+  const Health health = engine.profiles.ListHealth();
+  if (health == Health::Damaged) {
+    Trace("The list of profiles is damaged");
+    cmn.DialogWindowShow("common", "corrupt");
+    return;
+  }
+  if (health == Health::None) {
+    Trace("There is no profile yet");
+    level.run.profile_is_good = false;
+    cmn.DialogWindowShow("addprofile", "new");
+    return;
+  }
+  if (ProfileLoad() == Loading::Damaged) {
+    Trace("The profile is damaged and has no good copy");
+    cmn.DialogWindowShow("common", "corrupt");
+    return;
+  }
+  cmn.UpdateGameMode(profile.gamemode);
+}
+
+void Profiles::ProgressReset(const string& type, bool keep_gamewin) {
+  const bool won = keep_gamewin && profile.progress[type].common.gamewin;
+  profile.progress[type] = FreshProgress(type);
+  profile.progress[type].common.gamewin = won;
+  profile.inventory_autohide = false;
+  profile.minibackpostfix.erase(type);
+  profile.investigation = 1;
+  profile.task_current.erase(type);
+  interface_impl.ForgetAttempts(type);
+}
+
+string Profiles::ProfileNameTrim(const string& name) {
+  const auto first = name.find_first_not_of(' ');
+  return first == string::npos ? "" : name.substr(first, name.find_last_not_of(' ') - first + 1);
+}
