@@ -1,11 +1,22 @@
-// Every module of the game by its path.
+// Every module that is loaded by its path: chapters, rooms, hidden-object scenes, minigames, menu screens.
 #include <map>
 
-#include "game/interface/widget_modules.h"
 #include "game/shared/module.h"
 
+namespace {
+
+template <class M>
+MakeModule Make = [](Level& level) -> std::unique_ptr<Module> { return std::make_unique<M>(level); };
+
+const std::map<string, MakeModule>& Modules() {
+  static const std::map<string, MakeModule> modules{
+  };
+  return modules;
+}
+
+}  // namespace
+
 MakeModule FindModuleMaker(const string& path) {
-  for (const auto* modules : {&WidgetModules()})
-    if (auto place = modules->find(path); place != modules->end()) return place->second;
-  return nullptr;
+  auto place = Modules().find(path);
+  return place == Modules().end() ? nullptr : place->second;
 }
