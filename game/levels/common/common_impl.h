@@ -21,6 +21,7 @@
 #include "game/levels/common/scene_endings.h"
 #include "game/levels/common/smart_hint.h"
 #include "game/levels/common/sound_manager.h"
+#include "game/levels/common/story_time.h"
 #include "game/levels/common/subtitles.h"
 #include "game/levels/common/timers.h"
 #include "game/levels/common/typed_text.h"
@@ -35,7 +36,7 @@ struct Subjects : Subject... {
 class common_impl
     : public Subjects<Conversations, Cursors, Drops, Gates, HintButton, HintEffects, HudAndVoices, HudButtons,
                       IdleVideos, ItemUse, Locks, Moves, Narration, Notes, PlaceHooks, Places, SceneEffects,
-                      SceneEndings, SmartHint, SoundManager, Subtitles, Timers, TypedText, ZoomPuzzles> {
+                      SceneEndings, SmartHint, SoundManager, StoryClock, Subtitles, Timers, TypedText, ZoomPuzzles> {
  public:
   using Subjects::Subjects;
   void Init();

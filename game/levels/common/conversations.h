@@ -1,47 +1,50 @@
 #pragma once
-// A talk with a character: its scene "dlg_<room>_<name>" lies over the room, the phrases "str_<room>_<name>_<n>" follow
-// each other at the player's clicks, with a voice and moving lips each.
+// A talk with a character: its scene "dlg_<room>_<name>" lies over the room, and the phrases "str_<room>_<name>_<n>"
+// follow each other at the player's clicks, each with its voice and its moving lips.
 #include <functional>
 
 #include "game/shared/stagehand.h"
 
 struct Conversation {
-  string name;                              // "mari1"
-  string figure;                            // the character in the room, out of sight meanwhile
-  vector<string> voices;                    // a clip for each phrase, "" for a silent one
-  vector<string> speakers;                  // who says it, where several talk
-  std::function<void(int n)> after_phrase;  // phrase n is shown
-  Callback hand_over;  // exactly once: as the last phrase is clicked away, or when the player skips
-  Callback end;        // then, once: the talk is over, its scene fades out
+  string name;              // "mari1"
+  string figure;            // the character in the room, out of sight meanwhile
+  vector<string> voices;    // a clip for each phrase, "" for a silent one
+  vector<string> speakers;  // who says it, where several talk
+
+  std::function<void(int n)> after_phrase;  // phrase n stands in the window
+  Callback hand_over;  // once in any case: when the last phrase is clicked away, or when the player skips
+  Callback end;        // once, after that: the talk is over and its scene begins to fade
 };
 
 class Conversations : public Stagehand {
  public:
   using Stagehand::Stagehand;
-  ~Conversations() override;
 
   void StartConversation(Conversation conversation);
   bool IsTalking() const { return phrase_ > 0; }
 
-  // From the conversation window
-  void ContinueClick();
+  // The player's clicks; a room may continue by itself. With an answer the next phrase says that instead.
+  void ContinueClick(const string& answer_id = "");
   void SkipClick();
 
-  // Questions that the player picks from, up to three at a time: the next phrase answers the picked one.
-  void ShowDialogQuestions(vector<int> questions);
-  void ChoiceClk(int row);
-  void ChangeCharacters(const string& from, const string& to);  // who is in the light
+  // Puts the light on one of several characters.
+  void ChangeCharacters(const string& from, const string& to);
 
  private:
-  void ShowPhrase(const string& text_id);
-  void SpeakPhrase();
+  Script FadeIn(string talk);
+  Script FadeOut(string talk, vector<string> lips);
+  void Speak();
+  void FallSilent(int phrase);
+  void MoveLips(int phrase);
   void EndConversation();
-  Script FadeOut(Conversation over, string scene_root);
-  string Root() const;
-  string LipsRoot(int phrase) const;
-  string LipsOf(const string& voice) const;
+
+  string InRoom(const string& prefix, const string& name) const;  // "<prefix>_<room>_<name>"
+  string Lips(const string& voice) const;
+  string LipsParent(int phrase) const;
+  string StillPicture(int phrase) const;
+  string Voice(int phrase) const;
+  string Speaker(int phrase) const;
 
   Conversation now_;
-  int phrase_ = 0;
-  vector<int> questions_;
+  int phrase_ = 0;  // the one in the window; 0: nobody talks
 };

@@ -5,6 +5,7 @@
 class HudAndVoices : public Stagehand {
  public:
   using Stagehand::Stagehand;
+  ~HudAndVoices() override;  // the next level starts with the player's own volumes
 
   void InterfaceSetVisible(bool visible);
   void VolumeFadingOn();

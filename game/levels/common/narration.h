@@ -7,7 +7,7 @@ class Narration : public Stagehand {
   using Stagehand::Stagehand;
 
   void ShowBbt(const string& phrase);
-  // "bbt_<phrase>_1" to "_<variants>": one after the other, or by chance but never the same twice running.
+  // Of the remarks "<phrase>_1" to "<phrase>_<variants>" one after the other, or by chance never the last one again.
   void ShowBbtInTurn(const string& phrase, int variants);
   void ShowBbtByChance(const string& phrase, int variants);
   struct Speaker {
@@ -18,15 +18,14 @@ class Narration : public Stagehand {
   };
   // Shown in every game mode.
   void ShowBbtBy(const string& phrase, Speaker speaker);
-  // The remark on a room's first opening, when there is one.
+  // The remark on a room's first opening: false when it has none.
   bool ShowBbtOpn(const string& room);
-  void WrongApply();
+  void WrongApply();  // some remark on a wrong use
 
   // What the bar shows beside its next text; it clears what it has taken.
   string bbt_character, bbt_voice, bbt_voice_vid_changer;
   Callback bbt_voice_func_end;
 
  private:
-  bool TextsAllowed() const;
-  int DrawOther(int variants, int last) const;
+  int DrawOtherThan(int last, int variants) const;
 };

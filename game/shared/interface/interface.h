@@ -134,6 +134,7 @@ class interface : public Stagehand {
 
   // Dialogs (dialogs.cpp)
   void BBTShow(const string& text_id);
+  void BBTHide();
   void BBTHideLipSink(const string& place = "");  // ends a speaker's moving picture, of one close-up or everywhere
   void DialogShow(const string& text_id, Point at = {512, 384});
   void DialogHide();
@@ -145,6 +146,8 @@ class interface : public Stagehand {
   void DialogStoryShow(const string& object, const string& text_id, Callback click = {}, Callback skip = {},
                        double skip_after = 0, const string& portrait = "");
   void DialogStoryHide();
+  // A phrase of a conversation; the first one opens the window. Its clicks go to ContinueClick and SkipClick of `ld`.
+  void DialogCharacterShow(const string& conversation, const string& text_id);
   void DialogCharacterHide();
   void ConstructFrameSubroom(double width, double height);
   void ShowFrameSubroom(vector<Key> alpha, vector<Key> position, vector<Key> scale);

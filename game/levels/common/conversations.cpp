@@ -1,0 +1,159 @@
+#include "game/levels/common/conversations.h"
+
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr double SCENE_FADE = 0.3, FIGURE_FADE = 0.3;        // seconds
+constexpr double LIPS_FADE_IN = 0.275, LIPS_FADE_OUT = 0.3;  // seconds
+constexpr double IN_THE_LIGHT = 1.05, LIGHT_CHANGE = 0.3;    // scale, seconds
+constexpr engine::Colour IN_THE_SHADE{0.4, 0.4, 0.4};
+
+constexpr const char* CONTINUE_ZONE = "obj_int_dialog_character_input";
+
+string Entry(const vector<string>& list, int phrase) {
+  return phrase > 0 && phrase <= static_cast<int>(list.size()) ? list[phrase - 1] : "";
+}
+
+}  // namespace
+
+void Conversations::StartConversation(Conversation conversation) {
+  if (IsTalking()) SkipClick();
+  now_ = std::move(conversation);
+
+  interface.BBTHide();
+  interface.DialogTaskHide();
+  ld.InterfaceSetVisible(false);
+  ld.VolumeFadingOn();
+
+  for (int n = 1; n <= static_cast<int>(now_.speakers.size()); ++n) Attach(StillPicture(n), LipsParent(n));
+  FadeIn(InRoom("dlg", now_.name));
+  if (!now_.figure.empty()) Fade(now_.figure, 0, FIGURE_FADE);
+  Set(CONTINUE_ZONE, {.input = true});
+  ContinueClick();
+}
+
+Script Conversations::FadeIn(string talk) {
+  LockedCustom lock(ld, talk);
+  Attach(talk, cmn.GetShownRoom());
+  Set(talk, {.alpha = 0});
+  co_await Fade(talk, 1, SCENE_FADE);
+}
+
+void Conversations::ContinueClick(const string& answer_id) {
+  ++phrase_;
+  Speak();
+  if (phrase_ > static_cast<int>(now_.voices.size())) return EndConversation();
+
+  const string text_id = answer_id.empty() ? InRoom("str", now_.name + "_" + std::to_string(phrase_)) : answer_id;
+  interface.DialogCharacterShow(now_.name, text_id);
+  if (const auto after_phrase = now_.after_phrase) after_phrase(phrase_);
+}
+
+void Conversations::SkipClick() {
+  if (IsTalking()) EndConversation();
+}
+
+void Conversations::EndConversation() {
+  const string talk = InRoom("dlg", now_.name);
+  vector<string> lips;
+  for (const string& voice : now_.voices)
+    if (Exists(Lips(voice))) lips.push_back(Lips(voice));
+  // What follows may begin the next conversation.
+  const Conversation over = std::exchange(now_, {});
+  phrase_ = 0;
+
+  ld.SoundVoiceStop();
+  ld.VolumeFadingOff();
+  ld.SoundBackTheme();
+  interface.DialogCharacterHide();
+  Set(CONTINUE_ZONE, {.input = false});
+  ld.InterfaceSetVisible(true);
+  if (!over.figure.empty()) Fade(over.figure, 1, FIGURE_FADE);
+  FadeOut(talk, lips);
+
+  if (over.hand_over) over.hand_over();
+  if (over.end) over.end();
+}
+
+Script Conversations::FadeOut(string talk, vector<string> lips) {
+  LockedCustom lock(ld, talk);
+  co_await Fade(talk, 0, SCENE_FADE);
+  Detach(talk);
+  for (const string& video : lips) Detach(video);
+}
+
+// Voices and lips
+
+void Conversations::Speak() {
+  const int before = phrase_ - 1;
+  if (Voice(before) == Voice(phrase_)) return;  // the same clip goes on
+  FallSilent(before);
+  if (!Voice(phrase_).empty()) MoveLips(phrase_);
+}
+
+void Conversations::FallSilent(int phrase) {
+  const string lips = Lips(Voice(phrase));
+  if (!Exists(lips)) return;
+  ld.SoundVoiceStop();
+  // The last speaker stays in sight while the whole scene fades.
+  const bool last = phrase == static_cast<int>(now_.voices.size());
+  Fade(lips, last ? 1 : 0, LIPS_FADE_OUT, SPEEDING_UP).Then([this, lips] { Detach(lips); });
+  if (const string still = StillPicture(phrase); Exists(still)) {
+    Attach(still, LipsParent(phrase));
+    Fade(still, 1, LIPS_FADE_IN, SLOWING_DOWN);
+  }
+}
+
+void Conversations::MoveLips(int phrase) {
+  ld.SoundVoice(Voice(phrase));
+  const string lips = Lips(Voice(phrase));
+  if (!Exists(lips)) return;
+  Attach(lips, LipsParent(phrase));
+  if (phrase == 1) Set(lips, {.alpha = 1});
+  if (phrase > 1 && Speaker(phrase) != Speaker(phrase - 1)) Set(lips, {.alpha = 0});
+  Fade(lips, 1, LIPS_FADE_IN, SLOWING_DOWN);
+  Play(lips);
+  if (const string still = StillPicture(phrase); Exists(still))
+    Fade(still, 0, LIPS_FADE_OUT, SPEEDING_UP).Then([this, still] { Detach(still); });
+}
+
+void Conversations::ChangeCharacters(const string& from, const string& to) {
+  const string talk = now_.name + "_";
+  if (!from.empty()) {
+    const string speaker = InRoom("obj", talk + from);
+    Set(speaker, {.z = 1});
+    Grow(speaker, 1, LIGHT_CHANGE);
+  }
+  for (const string& character : scene.Children(InRoom("obj", talk + "characters")))
+    Set(character, {.colour = IN_THE_SHADE});
+  const string speaker = InRoom("obj", talk + to);
+  Set(speaker, {.z = 10, .colour = engine::Colour{}});
+  Grow(speaker, IN_THE_LIGHT, LIGHT_CHANGE);
+}
+
+// Names
+
+string Conversations::InRoom(const string& prefix, const string& name) const {
+  return prefix + "_" + GetObjectName(cmn.GetShownRoom()) + "_" + name;
+}
+
+string Conversations::Voice(int phrase) const { return Entry(now_.voices, phrase); }
+string Conversations::Speaker(int phrase) const { return Entry(now_.speakers, phrase); }
+
+// The clip "aud_marie_1_voc" is spoken by the video "vid_seafront_vid_marie_1_voc".
+string Conversations::Lips(const string& voice) const {
+  if (voice.empty()) return "";
+  return InRoom("vid", voice.starts_with("aud_") ? "vid_" + GetObjectName(voice) : voice);
+}
+
+string Conversations::LipsParent(int phrase) const {
+  const string talk = InRoom("dlg", now_.name), speaker = Speaker(phrase);
+  const string parent = talk + "_lipsing_root" + (speaker.empty() ? "" : "_" + speaker);
+  return Exists(parent) ? parent : talk;
+}
+
+string Conversations::StillPicture(int phrase) const {
+  const string speaker = Speaker(phrase);
+  return speaker.empty() ? "" : InRoom("spr", now_.name + "_voc_" + speaker);
+}

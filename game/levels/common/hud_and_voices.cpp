@@ -1,0 +1,41 @@
+#include "game/levels/common/hud_and_voices.h"
+
+#include "game/shared/level.h"
+
+namespace {
+
+const string HUD[] = {"int_inventory",    "int_button_hint",  "int_button_map", "int_button_menu",
+                      "int_button_guide", "int_button_diary", "int_helper"};
+
+// Below this loudness of music or voices there is nothing to tell apart.
+constexpr double QUIET = 0.15;
+// How far the voices stand above the others already, and what is then done.
+constexpr double CLOSE = 0.3, APART = 0.9;
+constexpr double VOICE_OVER_CLOSE = 0.7, MUSIC_UNDER_CLOSE = 0.2;
+constexpr double VOICE_OVER_FAR = 0.8, MUSIC_UNDER_FAR = 0.3;
+constexpr double AMBIENCE_UNDER = 0.6;
+
+}  // namespace
+
+HudAndVoices::~HudAndVoices() { VolumeFadingOff(); }
+
+void HudAndVoices::InterfaceSetVisible(bool visible) {
+  for (const string& widget : HUD) interface.WidgetSetVisible(widget, visible, true);
+}
+
+void HudAndVoices::VolumeFadingOn() {
+  const auto& player = engine.settings.volume;
+  const double voice = player.at(engine::VOICE), music = player.at(engine::SOUNDTRACK),
+               ambience = player.at(engine::ENV);
+  const double above = voice - music;
+  if (music <= QUIET || voice <= QUIET || above >= APART) return;
+
+  engine.sounds.SetVolume(engine::VOICE, above < CLOSE ? VOICE_OVER_CLOSE : VOICE_OVER_FAR);
+  engine.sounds.SetVolume(engine::SOUNDTRACK, above < CLOSE ? MUSIC_UNDER_CLOSE : MUSIC_UNDER_FAR);
+  if (voice - ambience < (above < CLOSE ? CLOSE : APART)) engine.sounds.SetVolume(engine::ENV, AMBIENCE_UNDER);
+}
+
+void HudAndVoices::VolumeFadingOff() {
+  for (const char* channel : {engine::VOICE, engine::SOUNDTRACK, engine::ENV})
+    engine.sounds.SetVolume(channel, engine.settings.volume.at(channel));
+}

@@ -1,0 +1,55 @@
+#include "game/levels/common/narration.h"
+
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr int WRONG_USE_REMARKS = 4;
+
+}  // namespace
+
+void Narration::ShowBbt(const string& phrase) {
+  const string text_id = "bbt_" + phrase;
+  if (!engine.texts.Has(text_id)) Trace("WARNING: not TEXT " + text_id + " in string");
+  if (profile.gamemode != CUSTOM || profile.gamemode_custom.text) interface.BBTShow(text_id);
+}
+
+void Narration::ShowBbtInTurn(const string& phrase, int variants) {
+  int& next = profile.bbt["bbt_" + phrase];
+  if (next < 1 || next > variants) next = 1;
+  ShowBbt(phrase + "_" + std::to_string(next++));
+}
+
+void Narration::ShowBbtByChance(const string& phrase, int variants) {
+  int& last = profile.bbt.try_emplace("bbt_" + phrase, 1).first->second;
+  last = DrawOtherThan(last, variants);
+  ShowBbt(phrase + "_" + std::to_string(last));
+}
+
+void Narration::WrongApply() {
+  profile.wrongapply = DrawOtherThan(profile.wrongapply, WRONG_USE_REMARKS);
+  ShowBbt("wrongapply_" + std::to_string(profile.wrongapply));
+}
+
+int Narration::DrawOtherThan(int last, int variants) const {
+  if (variants < 2) return 1;
+  int drawn = last;
+  while (drawn == last) drawn = engine.random.Whole(1, variants);
+  return drawn;
+}
+
+void Narration::ShowBbtBy(const string& phrase, Speaker speaker) {
+  interface.BBTHideLipSink();
+  bbt_character = speaker.portrait;
+  bbt_voice = speaker.voice;
+  bbt_voice_vid_changer = speaker.figure;
+  bbt_voice_func_end = std::move(speaker.end);
+  interface.BBTShow("bbt_" + phrase);
+}
+
+bool Narration::ShowBbtOpn(const string& room) {
+  const string phrase = "opn_" + GetObjectName(room);
+  if (!engine.texts.Has("bbt_" + phrase)) return false;
+  ShowBbt(phrase);
+  return true;
+}

@@ -1,0 +1,214 @@
+#include "game/levels/common/sound_manager.h"
+
+#include <algorithm>
+
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr const char* FOLDER = "assets/levels/common/audio/";
+
+constexpr double AMBIENCE_FADE_IN = 0.75, AMBIENCE_FADE_OUT = 1;
+constexpr double VOICE_FADE_OUT = 0.5;
+constexpr double MUSIC_FADE = 1;
+
+const string HO_THEME = "aud_ho_mus", MG_THEME = "aud_mg_mus";
+const string BACKGROUND_TRACKS[] = {"aud_track1_mus_env", "aud_track2_mus_env", "aud_track3_mus_env",
+                                    "aud_track4_mus_env", "aud_track5_mus_env"};
+
+// Seconds until the next music follows a theme that is played once.
+const std::map<string, double> THEME_LENGTHS{
+    {"aud_track1_mus_env", 132},
+    {"aud_track2_mus_env", 120},
+    {"aud_track3_mus_env", 136},
+    {"aud_track4_mus_env", 105},
+    {"aud_track5_mus_env", 144},
+    {"aud_flashback_mus", 27},
+    {"aud_tention1_mus", 13.5},
+    {"aud_tention2_mus", 19.5},
+    {"aud_tention3_mus", 38.5},
+    {"aud_maintheme_mus", 88},
+    {"aud_ho_mus", 64},
+    {"aud_mg_mus", 54},
+    {"aud_dramatic1_mus", 59},
+    {"aud_danger_moment1_mus", 24},
+    {"aud_danger_moment2_mus", 13},
+    {"aud_danger_moment3_mus", 13},
+};
+constexpr double OTHER_THEME_LENGTH = 120;
+
+constexpr const char* THEME_TIMER = "tmr_sound_theme";
+
+}  // namespace
+
+void SoundManager::PlayFile(const string& name, const string& channel, engine::SoundOptions options) const {
+  const string file = FOLDER + name;
+  if (engine.device.editor && engine.sounds.speaker && engine.sounds.speaker->LengthOf(file) == 0)
+    Trace("ERROR: aud file not exist " + name);
+  engine.sounds.Play(file, channel, options);
+}
+
+// Effects
+
+void SoundManager::SoundSfx(const string& name) {
+  if (name.ends_with("_mus")) {
+    Trace("WARNING: SoundTheme run us SFX >> " + name);
+    return SoundTheme(name);
+  }
+  PlayFile(name, engine::SFX);
+}
+
+void SoundManager::SoundSfxLoop(const string& name, double fade) {
+  if (!SoundIsPlaying(name)) PlayFile(name, engine::SFX, {.loop = true, .fade = fade});
+}
+
+void SoundManager::SoundSfxStop(const string& name, double fade) { engine.sounds.Stop(FOLDER + name, fade); }
+void SoundManager::SoundSfxStopAll(double fade) { engine.sounds.StopChannel(engine::SFX, fade); }
+bool SoundManager::SoundIsPlaying(const string& name) const { return engine.sounds.IsPlaying(FOLDER + name); }
+
+bool SoundManager::SoundSfxGame(const string& name, double seconds) {
+  if (!SoundSfxTick(name, seconds)) return false;
+  SoundSfx(name);
+  return true;
+}
+
+bool SoundManager::SoundSfxTick(const string& name, double seconds) {
+  const auto last = silent_until_.find(name);
+  if (last != silent_until_.end() && scene.Now() <= last->second) return false;
+  silent_until_[name] = scene.Now() + seconds;
+  return true;
+}
+
+void SoundManager::PlayGetSound() { SoundSfxGame("aud_get_inv", 0); }
+
+// Cut-scenes and voices
+
+void SoundManager::SoundVid(const string& video) {
+  SoundThemeStop();
+  PlayFile(video.starts_with("vid_") ? "aud_" + GetObjectName(video) : video, engine::SFX);
+}
+
+void SoundManager::SoundVidStop() {
+  SoundSfxStopAll();
+  if (theme_.empty()) PlayMoodMusic();
+}
+
+void SoundManager::SoundVoice(const string& name) {
+  SoundVoiceStop(VOICE_FADE_OUT);
+  PlayFile(name, engine::VOICE);
+}
+
+void SoundManager::SoundVoiceStop(double fade) { engine.sounds.StopChannel(engine::VOICE, fade); }
+
+// Ambience
+
+void SoundManager::SoundEnv(const string& name) {
+  ambience_ = {name};
+  ambience_alone_.clear();
+  SoundTheAmbience();
+}
+
+void SoundManager::SoundEnvAdd(const string& name, const StoryTime& when) {
+  if (!ld.IsNow(when)) return;
+  ambience_.insert(name);
+  SoundTheAmbience();
+}
+
+void SoundManager::SoundEnvRemove(const string& name) {
+  ambience_.erase(name);
+  SoundTheAmbience();
+}
+
+void SoundManager::SoundEnvSwitch(const string& name) {
+  if (ambience_alone_ == name) {
+    ambience_alone_.clear();
+    ambience_.erase(name);
+  } else {
+    ambience_alone_ = name;
+  }
+  SoundTheAmbience();
+}
+
+void SoundManager::SoundEnvStop() {
+  ambience_.clear();
+  ambience_alone_.clear();
+  SoundTheAmbience();
+}
+
+void SoundManager::SoundEnvHide(bool hide) {
+  ambience_hidden_ = hide;
+  SoundTheAmbience();
+}
+
+void SoundManager::SoundTheAmbience() {
+  std::set<string> wanted = ambience_alone_.empty() ? ambience_ : std::set{ambience_alone_};
+  if (ambience_hidden_) wanted.clear();
+
+  for (const string& file : engine.sounds.PlayingOn(engine::ENV))
+    if (!wanted.contains(file.substr(file.rfind('/') + 1))) engine.sounds.Stop(file, AMBIENCE_FADE_OUT);
+  for (const string& name : wanted)
+    if (!SoundIsPlaying(name)) PlayFile(name, engine::ENV, {.loop = true, .fade = AMBIENCE_FADE_IN});
+}
+
+void SoundManager::SoundEnvInit(const string& name, const string& room, const StoryTime& when) {
+  room_ambience_.push_back({name, room, when});
+}
+
+void SoundManager::SoundEnvInitAll() {
+  for (const auto& [name, room, when] : room_ambience_) {
+    const auto sound = [this, name = name, when = when] { SoundEnvAdd(name, when); };
+    const auto silence = [this, name = name] { SoundEnvRemove(name); };
+    ld.ZRMeventAdd("PreOpenAfter", room, sound);
+    ld.ZRMeventAdd("PreCloseAfter", room, silence);
+    for (const string& close_up : ld.SmartHint_GetZzListInRoom(room)) {
+      ld.ZRMeventAdd("PreOpenAfter", close_up, silence);
+      ld.ZRMeventAdd("PreCloseAfter", close_up, sound);
+    }
+  }
+}
+
+// Music
+
+void SoundManager::SoundTheme(const string& name, bool loop) {
+  if (name == theme_) return;
+  SoundThemeStop();
+  theme_ = name;
+  PlayFile(name, engine::SOUNDTRACK, {.loop = loop, .fade = MUSIC_FADE});
+  if (loop) return;
+
+  const auto length = THEME_LENGTHS.find(name);
+  Create(THEME_TIMER, Kind::Timer);
+  Attach(THEME_TIMER, "cmn_timers");
+  scene.StartTimer(THEME_TIMER, length == THEME_LENGTHS.end() ? OTHER_THEME_LENGTH : length->second).Then([this] {
+    PlayMoodMusic();
+  });
+}
+
+void SoundManager::SoundThemeStop() {
+  Delete(THEME_TIMER);
+  engine.sounds.StopChannel(engine::SOUNDTRACK, MUSIC_FADE);
+  theme_.clear();
+}
+
+void SoundManager::SoundHoTheme(bool on) { SetMood(Mood::HiddenObjects, on); }
+void SoundManager::SoundMgTheme(bool on) { SetMood(Mood::Minigame, on); }
+
+void SoundManager::SoundBackTheme() {
+  if (theme_.empty()) PlayMoodMusic();
+}
+
+void SoundManager::SetMood(Mood mood, bool on) {
+  if (on == (mood_ == mood)) return;
+  mood_ = on ? mood : Mood::Background;
+  PlayMoodMusic();
+}
+
+void SoundManager::PlayMoodMusic() {
+  SoundThemeStop();
+  switch (mood_) {
+    case Mood::HiddenObjects: return SoundTheme(HO_THEME, true);
+    case Mood::Minigame: return SoundTheme(MG_THEME, true);
+    case Mood::Background:
+      return SoundTheme(BACKGROUND_TRACKS[engine.random.Whole(0, static_cast<int>(std::size(BACKGROUND_TRACKS)) - 1)]);
+  }
+}
