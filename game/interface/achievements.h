@@ -9,10 +9,12 @@ class AchievementsEngine : public Stagehand {
   void GetAchievement(const string& name);
 
   void StartMgAchievements(const string& minigame);
+  void CountSkipMgAchievement();  // the same for a skip
   void ShowMgAchievements();
 
   void StartHoAchievements(const string& scene_name);
   void CountTaskHoAchievement();  // one object was found
+  void CountHintHoAchievement();  // a hint was used: the scene no longer counts as won without one
   void StopHoAchievements();
   void ShowHoAchievements();
 

@@ -54,6 +54,7 @@ class SceneModule : public Module {
   // Where a puzzle is played in it
   virtual void Reset() {}
   virtual void Skip() {}
+  virtual string Rules(const string& puzzle) const { return "ifo_" + puzzle; }  // a text id
 };
 
 // A chapter or the menu: the level module that the start hands over to.

@@ -5,9 +5,8 @@
 class SceneModule;
 
 // The widgets that make room for a film.
-inline const vector<string> HIDDEN_BY_FILMS{"InterfaceWidget_Inventory", "InterfaceWidget_BtnHint",
-                                            "InterfaceWidget_BtnGuide", "InterfaceWidget_BtnMenu",
-                                            "InterfaceWidget_BtnMap"};
+inline const vector<string> HIDDEN_BY_FILMS{"int_inventory", "int_button_hint", "int_button_guide", "int_button_menu",
+                                            "int_button_map"};
 
 class HudButtons : public Stagehand {
  public:
@@ -17,11 +16,6 @@ class HudButtons : public Stagehand {
   void ButtonSkip_Click(bool charged);
   void ButtonReset_Click();
   void ButtonMap_Click();
-  bool SkipsAllowed() const;
-
-  // The buttons of dialog windows
-  void DialogButtonMouseDown();
-  void DialogButtonMouseEnter(const string& dialog, const string& side, bool keep_text_colour = false);
 
   void SetWidgetsVisible(const vector<string>& widgets, bool visible, bool fast = false);
 

@@ -17,7 +17,7 @@ class Moves : public Stagehand {
   // The nearer to its goal, the shorter: `time` is that of the whole way between dark and `alp_max`.
   Ending Light(const string& object, bool on, double alp_max = 1, double time = 0.3) const;
   // Spreads from a point, and ends with the last light.
-  Script ObjsLightWave(vector<string> lights, bool on, Point from);
+  Ending ObjsLightWave(const vector<string>& lights, bool on, Point from) const;
   void SwitchByAlpha(const string& from, const string& to, double time = 0.5) const;
 
   // The farther, the faster.
@@ -29,20 +29,21 @@ class Moves : public Stagehand {
   Ending ObjPath(const string& object, const vector<Point>& path, double speed) const;
 
   // Pieces are thrown up and fall out of the field, or the same backwards into the places where they stand. A
-  // board is reset by throwing its pieces out, putting them in their places and throwing them back in.
-  Script ObjDrop(string piece, Throw which = OUT, double pause = 0);
-  Script ObjsDrop(vector<string> pieces, Throw which = OUT, double step_wait = 0);
-  Script ObjsDropWave(vector<string> pieces, Point from, Throw which = OUT, double wave_speed = 1000);
+  // board is reset by throwing its pieces out, putting them in their places and throwing them back in. Several
+  // pieces start one after the other, or in a wave from a point; the end is that of the last one.
+  Ending ObjDrop(const string& piece, Throw which = OUT, double pause = 0) const;
+  Ending ObjsDrop(const vector<string>& pieces, Throw which = OUT, double step_wait = 0) const;
+  Ending ObjsDropWave(const vector<string>& pieces, Point from, Throw which = OUT, double wave_speed = 1000) const;
 
   // Gentle floating about its place, until it is stopped.
   struct Sway {
-    double t_min, t_max, delta_min, delta_max;  // seconds of a swing, and how far it goes
+    double t_min, t_max, delta_min, delta_max;  // seconds of a swing there and back, and how far it goes
   };
   void ObjLevitationStart(const string& object, const std::map<Track, Sway>& sways);
   void ObjLevitationStart(const string& object);
   void ObjLevitationStop(const string& object) const;
 
  private:
+  double ThrowPiece(const string& piece, Throw which, double pause) const;
   Script Float(string object, Track track, Sway sway);
-  Script LightAfter(string object, bool on, double pause);
 };

@@ -29,5 +29,9 @@ class ObjectPool {
   engine::Scene& scene_;
   const std::string root_;
   std::map<std::string, Kind> kinds_;
-  std::map<std::string, std::string> kind_of_;  // by object
+  struct Member {
+    std::string kind;
+    int taken = 0;  // how often
+  };
+  std::map<std::string, Member> members_;  // by object
 };

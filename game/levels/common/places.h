@@ -22,8 +22,8 @@ class Places : public Stagehand {
   void CloseSubRoom();
   void ShowComplexItem(const string& item);  // by its own name, "wallet"; closes the one that is open
   void HideComplexItem();
-  void InventoryComplexItemAdd(const string& item, const string& from_object = "", Callback landed = {});
 
  private:
-  std::map<string, vector<string>> events_of_;  // by place, once it was asked for
+  const vector<string>& EventsIn(const string& place);
+  std::map<string, vector<string>> events_in_;
 };

@@ -115,11 +115,13 @@ class interface : public Stagehand {
   void ItemShowObject(const string& item);
   void ItemPanelHoHintShow();
   void ItemPanelTryToComplete();
+  void PanelHoPairHintShow();
 
   // HUD buttons (hud.cpp)
   void ButtonHintShow();
   void ButtonHintHide();
   void ButtonHintReload(double share);  // of a full recharge still to run: 0 ready, 1 full
+  void ButtonHintDischarge();           // the hint was given: its light goes out and it charges anew
   double ButtonHintGetTime() const;
   void ButtonSkipShow();
   void ButtonSkipHide();

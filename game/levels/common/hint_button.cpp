@@ -1,0 +1,114 @@
+#include "game/levels/common/hint_button.h"
+
+#include "game/shared/level.h"
+
+constexpr double CLICK_PAUSE = 1;  // seconds until the next click counts
+
+constexpr const char* JUST_CLICKED = "tmr_hint_just_clicked";
+constexpr const char* ITEM_VIEW_CLOSE = "btn_int_complex_inv_impl_close";
+constexpr const char* CLOSE_UP_CLOSE = "obj_int_frame_subroom_button";
+constexpr const char* IN_ITEMS = "inv_complex_inv";  // the room of all that happens inside items
+
+bool HintButton::HintsAllowed() const {
+  return profile.gamemode == CUSTOM ? profile.gamemode_custom.hint : profile.gamemode != HARDCORE;
+}
+
+void HintButton::ButtonHint_Click(bool charged) {
+  if (Exists(JUST_CLICKED) || level.subroom.IsAnim()) return;
+  ld.StartTimer(JUST_CLICKED, CLICK_PAUSE);
+  if (prg.current == "std") cmn.SetEventDone("tutorial_hint");
+
+  if (!HintsAllowed()) return interface.DialogShow("str_dialog_hnt_hardcore");
+  if (!charged) return interface.DialogShow("str_dialog_hnt_not_ready");
+
+  ld.SoundSfx("aud_hint_circle");
+  const string shown = cmn.GetShownRoom();
+  if (shown.starts_with("ho_")) return HintInHoScene(shown);
+  const string event = NextEvent();
+  if (const auto record = RecordOf(event)) PointAt(event, *record);
+}
+
+void HintButton::HintInHoScene(const string& scene_name) {
+  ld.NoteHide();
+  interface_impl.CountHintHoAchievement();
+  if (scene_name == "ho_collectionho") {
+    interface.PanelHoPairHintShow();
+  } else {
+    interface.TaskPanelHoHintShow();
+    interface.ItemPanelHoHintShow();
+  }
+  interface.ButtonHintDischarge();
+}
+
+// What can be done near the player, else the first thing in the story that is left.
+string HintButton::NextEvent() const {
+  string event = ld.SmartHint_GetNearestPrg();
+  if (event.empty() && hunt_room) event = ld.SmartHint_GetNearestPrg_Full(hunt_room());
+  if (!event.empty() && !cmn.IsEventDone(event)) return event;
+  for (const string& next : game.progress_names)
+    if (!cmn.IsEventDone(next) && RecordOf(next)) return next;
+  return "";
+}
+
+std::optional<HintRecord> HintButton::RecordOf(const string& event) const {
+  const auto known = ld.hint.find(event);
+  if (known != ld.hint.end()) return known->second;
+  if (!event.starts_with("opn_")) return {};
+  // A new location: the gate that leads there.
+  const string room = "rm_" + GetObjectName(event), before = ld.SmartHint_GetRoomParent(room);
+  const string gate = "grm_" + GetObjectName(before) + "_" + GetObjectName(room);
+  if (before.empty() || !Get(gate).input) return {};
+  return HintRecord{.type = "click", .room = before, .use_place = gate};
+}
+
+void HintButton::PointAt(const string& event, const HintRecord& record) {
+  if (record.room == IN_ITEMS) return PointIntoItem(record);
+  const string shown = cmn.GetShownRoom();
+  const bool here = hunt_room ? hunt_room() == record.room : shown == record.room || shown == record.zz;
+  if (!here) return OfferJump(event, record.room);
+
+  const string item_view = interface.GetCurrentComplexInv();
+  if (record.zz.empty() && !cmn.IsInSubRoom() && PointAtOpenNote(!item_view.empty())) return;
+  ld.NoteHide();
+
+  // What covers the place goes first, then the player goes in.
+  if (!item_view.empty()) return ld.HintShowAnm(ITEM_VIEW_CLOSE, true);
+  if (cmn.IsInSubRoom() && cmn.GetCurrentSubRoom() != record.zz) return ld.HintShowAnm(CLOSE_UP_CLOSE);
+  if (!record.zz.empty() && !cmn.IsInSubRoom() && shown != record.zz) return ld.HintShowAnm(record.zz_gate);
+  ShowStep(record, false);
+}
+
+void HintButton::PointIntoItem(const HintRecord& record) {
+  if (interface.GetCurrentComplexInv() != record.zz) return ld.HintShowAnm(record.zz_gate);
+  if (!PointAtOpenNote(true)) ShowStep(record, true);
+}
+
+bool HintButton::PointAtOpenNote(bool in_item_view) {
+  if (ld.NoteOpened.empty()) return false;
+  ld.HintShowAnm(ld.NoteOpened, in_item_view);
+  ld.SoundSfx("aud_hint");
+  return true;
+}
+
+void HintButton::OfferJump(const string& event, const string& room) {
+  if (!jump_offered.empty()) return;
+  ld.HideComplexItem();
+  if (!level.subroom.close_anim) ld.CloseSubRoom();
+  jump_offered = event;
+  interface.DialogHintShow(room);
+}
+
+void HintButton::ShowStep(const HintRecord& record, bool in_item_view) {
+  if (record.customhint) {
+    interface.ButtonHintReload(1);
+    return record.customhint();
+  }
+  if (record.type == "get") {
+    const string zone = "gfx_" + GetObjectName(record.get_obj);
+    ld.HintShowAnm(Exists(zone) ? zone : record.get_obj, in_item_view);
+  } else {
+    if (record.type == "use") ld.HintShowAnm(record.inv_obj);
+    ld.HintShowAnm(record.use_place, in_item_view);
+  }
+  interface.ButtonHintDischarge();
+}

@@ -1,0 +1,103 @@
+#include "game/levels/common/hint_effects.h"
+
+#include <numbers>
+
+#include "game/levels/common/maths.h"
+#include "game/shared/level.h"
+
+// The ring
+constexpr int SPARKS = 8;
+constexpr double START_RADIUS = 200, START_RADIUS_IN_CLOSE_UP = 120, END_RADIUS = 30;
+constexpr double FLIGHT = 1;  // seconds
+constexpr int TURNS = 2;
+constexpr double SECONDS_LIT = TURNS * 1.0;
+constexpr double FADE = 0.3;
+constexpr double SPARK_LINGERS = 1.5;
+
+constexpr double SPARKLE_LIT = 2.5;
+constexpr double GLOW_SCALE = 1.6;
+constexpr double IN_FRONT = 1000;
+
+constexpr const char* SPARK = "assets/interface/resources/fx/hint/fx_hint01";
+constexpr const char* RING = "assets/interface/resources/fx/hint/fx_hint_ring";
+constexpr const char* SPARKLE = "assets/interface/resources/fx/p_hint_selection";
+
+constexpr const char* ANCHOR = "obj_hint_";  // carries all of a target's effect; deleting it ends the effect
+constexpr const char* CLOSE_UP_BUTTON = "obj_int_frame_subroom_button";
+
+void HintEffects::HintShowAnm(const string& target, bool in_item_view) {
+  if (!Exists(target) || Exists(ANCHOR + target)) return;
+  targets_.push_back(target);
+  if (target.starts_with("inv_")) return SparkleOn(target);
+
+  if (in_item_view) return CircleOn(target, "int_complex_inv_impl");
+  const bool in_close_up = cmn.IsInSubRoom() && Get(cmn.GetCurrentSubRoom()).input;
+  CircleOn(target, in_close_up ? cmn.GetCurrentSubRoom() : level.room.GetCurrent());
+}
+
+void HintEffects::CircleOn(const string& target, const string& place) {
+  const string anchor = ANCHOR + target;
+  const bool on_button = target == CLOSE_UP_BUTTON;
+  const bool in_close_up = place.starts_with("zz_") && !on_button;
+  const Point at = on_button ? Point{} : scene.InFrameOf(target, place);
+  Create(anchor, Kind::Group, {.x = at.x, .y = at.y, .z = IN_FRONT, .alpha = 0, .input = false});
+  Attach(anchor, on_button ? target : place);
+
+  const double radius = in_close_up ? START_RADIUS_IN_CLOSE_UP : START_RADIUS;
+  for (int i = 0; i < SPARKS; ++i) {
+    const auto on_circle = [](int place_on_it, double r) {
+      return Math::Polar({}, place_on_it * 2 * std::numbers::pi / SPARKS, r);
+    };
+    const string spark = "pfx_hint_" + target + "_" + std::to_string(i + 1);
+    SparkFliesIn(spark, anchor, on_circle(i, radius), on_circle(i + 1, END_RADIUS));
+  }
+  scene.Wait(anchor, FLIGHT).Then([this, target, anchor] {
+    const string ring = "pfx_hint_" + target + "_center";
+    Create(ring, Kind::Particles, {.scale = GLOW_SCALE, .picture = RING, .playing = true});
+    Attach(ring, anchor);
+  });
+
+  Animate(anchor, Track::Angle, {{0}, {FLIGHT, STRAIGHT, -TURNS * 2 * std::numbers::pi}});
+  constexpr double LIT_UNTIL = FLIGHT + SECONDS_LIT;
+  Animate(anchor, Track::Alpha, {{0}, {FADE, STRAIGHT, 1}, {LIT_UNTIL, STRAIGHT, 1}, {LIT_UNTIL + FADE}})
+      .Then([this, anchor] { Delete(anchor); });
+}
+
+void HintEffects::SparkFliesIn(const string& spark, const string& anchor, Point from, Point to) {
+  Create(spark, Kind::Particles, {.x = from.x, .y = from.y, .picture = SPARK, .playing = true});
+  Attach(spark, anchor);
+  Move(spark, to, FLIGHT, SLOWING_DOWN).Then([this, spark] {
+    scene.Pause(spark);
+    scene.Wait(spark, SPARK_LINGERS).Then([this, spark] { Delete(spark); });
+  });
+}
+
+void HintEffects::SparkleOn(const string& item) {
+  interface.InventoryOpen();
+  interface.InventoryShowObject(item);
+  const string anchor = ANCHOR + item, sparkle = "pfx_hint_" + item;
+  Create(anchor, Kind::Group, {.z = IN_FRONT, .input = false});
+  Attach(anchor, item);
+  Create(sparkle, Kind::Particles, {.scale = GLOW_SCALE, .picture = SPARKLE, .playing = true});
+  Attach(sparkle, anchor);
+  Animate(anchor, Track::Alpha, {{0, STRAIGHT, 1}, {SPARKLE_LIT, STRAIGHT, 1}, {SPARKLE_LIT + FADE}})
+      .Then([this, anchor] { Delete(anchor); });
+}
+
+void HintEffects::DeleteHintFx() {
+  for (const string& target : targets_) Delete(ANCHOR + target);
+  targets_.clear();
+  ld.jump_offered.clear();
+}
+
+void HintEffects::DeleteZzHintFx(const string& close_up) {
+  for (const string& child : scene.Children(close_up))
+    if (child.starts_with(ANCHOR)) Delete(child);
+}
+
+vector<string> HintEffects::HintedNow() const {
+  vector<string> shown;
+  for (const string& target : targets_)
+    if (Exists(ANCHOR + target)) shown.push_back(target);
+  return shown;
+}

@@ -1,0 +1,57 @@
+#include "game/levels/common/places.h"
+
+#include "game/shared/level.h"
+
+string Places::GetCurrentPlace() const {
+  const string item_view = interface.GetCurrentComplexInv();
+  if (!item_view.empty()) return item_view;
+  return cmn.IsInSubRoom() ? cmn.GetCurrentSubRoom() : cmn.GetCurrentRoom();
+}
+
+bool Places::ZzCompleteCheck(const string& event) {
+  const auto record = ld.hint.find(event);
+  if (record == ld.hint.end() || record->second.zz.empty()) {
+    Trace("Error: " + event + " happens in no close-up that could be complete");
+    return false;
+  }
+  const string& place = record->second.zz;
+  return !ld.NoteHolds(place) && ld.CheckRequirements(EventsIn(place));
+}
+
+bool Places::ZzCompleteCheck(const string& place, Records which, const string& type) const {
+  vector<string> events;
+  for (const auto& [event, record] : ld.hint)
+    if (record.zz == place && (record.type == type) == (which == ONLY)) events.push_back(event);
+  return !ld.NoteHolds(place) && ld.CheckRequirements(events);
+}
+
+// Asked after almost every step of the story: the hint records are gone through once a place.
+const vector<string>& Places::EventsIn(const string& place) {
+  auto [known, first_time] = events_in_.try_emplace(place);
+  if (first_time)
+    for (const auto& [event, record] : ld.hint)
+      if (record.zz == place) known->second.push_back(event);
+  return known->second;
+}
+
+bool Places::ZzIsStarted(const string& place) const {
+  const auto& events = ld.EventsOf(place);
+  return std::any_of(events.begin(), events.end(),
+                     [this](const string& event) { return cmn.IsEventDone(event) || cmn.IsEventStart(event); });
+}
+
+void Places::CloseSubRoom() {
+  cmn.CloseSubRoom();
+  interface.CheaterUpdateSubroom("");
+}
+
+void Places::ShowComplexItem(const string& item) {
+  if (!interface.GetCurrentComplexInv().empty()) return HideComplexItem();
+  const string view = "inv_complex_" + item;
+  cmn.CallRoomEventHandlers(view);
+  interface.ComplexInvShow(view);
+  ld.DeleteHintFx();
+  interface.CheaterUpdateSubroom(view);
+}
+
+void Places::HideComplexItem() { interface.ComplexInvHide(); }

@@ -1,0 +1,30 @@
+// The plus on an item that opens: bright while something can be done in it, grey while nothing can.
+#include <algorithm>
+
+#include "game/shared/level.h"
+
+void interface::ArrInvPlus() {
+  events_in_items_.clear();
+  for (const string& event : game.progress_names) {
+    const auto known = ld.hint.find(event);
+    if (known != ld.hint.end() && known->second.room == "inv_complex_inv" && !cmn.IsEventDone(event))
+      events_in_items_[GetObjectName(known->second.zz_gate)].push_back(event);
+  }
+  CheckInvPlus();
+}
+
+void interface::CheckInvPlus() {
+  for (const auto& [item, events] : events_in_items_) {
+    const auto is_done = [this](const string& event) { return cmn.IsEventDone(event); };
+    const auto can_be_done = [this](const string& event) { return ld.SmartHint_IsActivePrg(event); };
+    const bool carried = Exists("hub_int_inventory_" + item);
+    if (carried && !std::ranges::all_of(events, is_done))
+      CheckInvPlusOnOff(item, std::ranges::any_of(events, can_be_done));
+  }
+}
+
+void interface::CheckInvPlusOnOff(const string& item, bool on) {
+  Set("fx_" + item + "_plus", {.active = on, .playing = on});
+  const string picture = on ? "assets/interface/resources/plus" : "assets/interface/resources/plus_na";
+  Set("spr_" + item + "_plus", {.picture = picture});
+}
