@@ -45,6 +45,7 @@ ProgressRecord* StoryEvents::Record(const string& event) const {
 }
 
 void StoryEvents::SetEventDone(const string& event) {
+  begun_.erase(event);
   ProgressRecord* record = Record(event);
   if (!record) return;
   const bool first = !record->done;

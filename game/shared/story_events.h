@@ -23,6 +23,9 @@ class StoryEvents : public Stagehand {
   void CallEventHandler(const string& event, const string& room = "");
 
   void SetEventDone(const string& event);
+  // A live action has begun: it must be marked done before its scripts end.
+  void BeginEvent(const string& event) { begun_.insert(event); }
+  const std::set<string>& HalfDone() const { return begun_; }
   bool IsEventDone(const string& event) const;
   void SetEventStart(const string& event);
   bool IsEventStart(const string& event) const;
@@ -36,5 +39,6 @@ class StoryEvents : public Stagehand {
   };
   std::map<string, vector<std::shared_ptr<Subscriber>>> subscribers_;
   vector<std::shared_ptr<Subscriber>> queue_;
+  std::set<string> begun_;
   std::set<string> refreshes_;  // events that already refresh the plus marks
 };

@@ -1,0 +1,134 @@
+#include "game/levels/common/room_module.h"
+
+#include "game/shared/level.h"
+
+namespace {
+constexpr double SKIP_FILM_AFTER = 3;  // seconds
+}
+
+void RoomModule::PreOpen() { ld.SoundEnv("aud_" + RoomName() + "_env"); }
+
+void RoomModule::Open() {
+  const string event = "opn_" + RoomName();
+  if (cmn.IsEventDone(event)) return;
+  cmn.SetEventDone(event);
+  cmn.CallEventHandler(event);
+  ld.ShowBbtOpn(RoomName());
+}
+
+void RoomModule::CloseUp(const string& close_up, SubRoomTable steps) {
+  level.subroom.Define(close_up) = std::move(steps);
+}
+
+StoryEvent& RoomModule::FirstVisit() { return Add("opn", RoomName(), ""); }
+
+StoryEvent& RoomModule::Speak(const string& speaker, std::function<Talk()> talk) {
+  const string event = RoomName() + "_" + speaker;
+  return Add("dlg", event, "gfx_" + PlaceName() + "_dlg_" + event + "_zone")
+      .Takes({"obj_" + PlaceName() + "_dlg_" + event + "_zone"})
+      .Live([this, event, talk](const string&) { Converse("dlg_" + event, talk()); });
+}
+
+Script RoomModule::Converse(string event, Talk talk) {
+  Begin(event);
+  if (!talk.gives.empty())
+    talk.conversation.hand_over = [this, talk] {
+      HandOver(talk.gives);
+      Play(talk.speaker, "hand").Then([this, talk] { Play(talk.speaker, "dialog"); });
+    };
+  co_await Until([this, talk](Callback end) {
+    Conversation conversation = talk.conversation;
+    conversation.end = std::move(end);
+    ld.StartConversation(std::move(conversation));
+  });
+
+  // Farewell
+  {
+    Locked lock(ld);
+    if (!talk.leaves.object.empty()) {
+      ld.SoundSfx(talk.leaving_sound);
+      co_await Play(talk.leaves.object, talk.leaves.function);
+    }
+    Finish(event);
+    if (!talk.gives.empty()) cmn.SetEventDone(talk.gives);
+  }
+  LeaveFinishedPlace(Row(event));
+  for (const auto& next : Row(event).then) next();
+}
+
+void RoomModule::SceneWon(const string& scene_name, StoryEvent::Action further) {
+  const string event = "win_" + GetObjectName(scene_name);
+  const string gate = "g" + GetObjectPrefix(scene_name) + "_" + RoomName() + "_" + GetObjectName(scene_name);
+  cmn.AddSubscriber(
+      event,
+      [this, event, gate, further] {
+        if (!cmn.IsEventDone(event)) return;
+        Set(gate, {.visible = false, .input = false});
+        if (further) further();
+      },
+      name);
+}
+
+Script RoomModule::PlayFilm(Film film) {
+  HideHud();
+  ld.SoundEnvStop();
+  Set(name, {.active = false});
+  co_await Until([this, film](Callback end) {
+    interface.DialogVideoShow(film.video, true, end, SKIP_FILM_AFTER);
+    if (!film.sound.empty()) ld.SoundVid(film.sound);
+    if (!film.voice.empty()) ld.SoundVoice(film.voice);
+    Play(film.video).Then(end);
+  });
+  ld.SoundVidStop();
+  ld.SoundVoiceStop();
+  Set(name, {.active = true});
+  interface.DialogVideoHide();
+  ShowHud();
+}
+
+void RoomModule::HideHud() {
+  for (const string& widget : HIDDEN_BY_FILMS) interface.WidgetSetVisible(widget, false);
+}
+
+void RoomModule::ShowHud() {
+  for (const string& widget : HIDDEN_BY_FILMS) interface.WidgetSetVisible(widget, true, true);
+}
+
+const RoomModule::Puzzle* RoomModule::OpenPuzzle() const {
+  for (const Puzzle& puzzle : puzzles_)
+    if (puzzle.close_up == cmn.GetCurrentSubRoom() && !cmn.IsEventDone(puzzle.event)) return &puzzle;
+  return nullptr;
+}
+
+void RoomModule::Reset() {
+  if (const Puzzle* puzzle = OpenPuzzle()) puzzle->reset();
+}
+
+void RoomModule::Skip() {
+  if (const Puzzle* puzzle = OpenPuzzle()) puzzle->skip();
+}
+
+HintRecord RoomModule::Record(const StoryEvent& event) const {
+  HintRecord record{.room = name};
+  if (!event.place.empty()) {
+    record.zz = event.place;
+    record.zz_gate = "gzz_" + RoomName() + "_" + GetObjectName(event.place);
+  }
+  if (event.kind == "get") {
+    record.type = "get";
+    record.get_obj = event.trigger;
+  } else {
+    record.type = event.kind == "use" ? "use" : "click";
+    record.use_place = event.trigger;
+    if (event.kind == "use") record.inv_obj = "inv_" + event.item;
+  }
+  return record;
+}
+
+void RoomModule::PlaceIsFinished(const StoryEvent& event) {
+  Set("gzz_" + RoomName() + "_" + GetObjectName(event.place), {.visible = false, .input = false});
+}
+
+void RoomModule::LeaveFinishedPlace(const StoryEvent& event) {
+  if (!event.place.empty() && ld.ZzCompleteCheck(event.name)) ld.CloseSubRoom();
+}
