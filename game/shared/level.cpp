@@ -64,6 +64,7 @@ void Level::Start(const string& param, bool first_start) {
   subroom.Init();
   interface.Init();
   ld.Init();
+  port.Init();
   engine.phone.Request("init");
 
   auto* start = dynamic_cast<LevelModule*>(Load("assets/levels/" + point + "/mod_" + point));
@@ -84,8 +85,8 @@ Module* Level::Load(const string& path) {
     run.engine.trace("No module at " + path);
     return nullptr;
   }
-  const auto folder = path.rfind("/mod_");
-  if (folder != string::npos) LoadSceneData(path.substr(0, folder));
+  // Two modules may share a folder.
+  if (const string folder = path.substr(0, path.rfind('/')); folders_.insert(folder).second) LoadSceneData(folder);
   std::unique_ptr<Module> module = make(*this);
   Module* loaded = module.get();
   loaded_[path] = loaded;

@@ -3,6 +3,7 @@
 // at a level switch.
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 
 #include "game/game.h"
@@ -57,4 +58,5 @@ struct Level {
 
   std::map<string, std::unique_ptr<Module>> modules_;
   std::map<string, Module*> loaded_;  // by path
+  std::set<string> folders_;
 };

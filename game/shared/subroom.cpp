@@ -5,14 +5,15 @@
 namespace {
 
 constexpr const char* BLACK = "spr_subroom_black_screen";
+constexpr double LAYER = 10;  // over the room, under the black screen
 constexpr double BLACK_ALP = 0.8;
 constexpr double SHOW_TIME = 0.5, HIDE_TIME = 0.5;
 
 }  // namespace
 
 void subroom::Init() {
+  Set(SUBROOM, {.z = LAYER, .visible = false, .input = false, .active = false});
   Attach(SUBROOM, engine::LEVEL_ROOT);
-  Set(SUBROOM, {.visible = false, .input = false, .active = false});
 }
 
 bool subroom::Open(const string& close_up, Point from, Point to) {

@@ -94,6 +94,10 @@ void RoomModule::ShowHud() {
   for (const string& widget : HIDDEN_BY_FILMS) interface.WidgetSetVisible(widget, true, true);
 }
 
+void RoomModule::OfferTutorial(const string& tutorial) {
+  if (Module* chapter = level.Find("level")) chapter->Call(tutorial);
+}
+
 const RoomModule::Puzzle* RoomModule::OpenPuzzle() const {
   for (const Puzzle& puzzle : puzzles_)
     if (puzzle.close_up == cmn.GetCurrentSubRoom() && !cmn.IsEventDone(puzzle.event)) return &puzzle;

@@ -51,6 +51,9 @@ class RoomModule : public StoryModule {
   void HideHud();
   void ShowHud();
 
+  // Shown under its own conditions; a chapter without tutorials has none.
+  void OfferTutorial(const string& tutorial);
+
   string RoomName() const { return GetObjectName(name); }
   HintRecord Record(const StoryEvent& event) const override;
   void PlaceIsFinished(const StoryEvent& event) override;

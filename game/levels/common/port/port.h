@@ -32,4 +32,9 @@ class port : public Stagehand {
   void InventoryPopupItem(const string& object);
 
   bool skip_mg = false, skip_click = false;  // for the phone's reports
+
+ private:
+  void Blink(const string& focus);
+
+  std::set<string> lit_;  // ways out that blink on every visit
 };

@@ -1,0 +1,124 @@
+#include "game/levels/common/port/port.h"
+
+#include <algorithm>
+
+#include "game/levels/common/port/half_size_videos.h"
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr const char* TAP_BLOCKER = "obj_port_tap_down";
+constexpr const char* POPUP_TIMER = "tmr_port_show_popup";
+constexpr double POPUP_TIME = 2;
+constexpr double LIGHT_OFF_TIME = 0.1;
+
+}  // namespace
+
+void port::Init() {
+  Attach(TAP_BLOCKER, engine::LEVEL_ROOT);
+  Set(TAP_BLOCKER, {.input = false});
+}
+
+bool port::isTablet() const { return engine.device.model.starts_with("iPad"); }
+
+string port::ios_lang() const {
+  const string& language = engine.phone.language;
+  return inDevices() && (language == "ru" || language == "de" || language == "fr") ? language : "en";
+}
+
+void port::TapDown(double seconds) { TapDownTimer(seconds, {}); }
+
+void port::TapDownTimer(double seconds, Callback end) {
+  Set(TAP_BLOCKER, {.input = true});
+  Wait(seconds).Then([this, end] {
+    TapDownEnd();
+    if (end) end();
+  });
+}
+
+void port::TapDownEnd() { Set(TAP_BLOCKER, {.input = false}); }
+
+void port::GrmLightOn(const string& scene_name) {
+  if (!Exists(scene_name)) return;
+  for (const string& gate : scene.Children(scene_name)) {
+    const string focus = gate + "_focus";
+    if (!gate.starts_with("grm_") || !Exists(focus)) continue;
+    // The way out of a minigame is always shown.
+    if (scene_name.starts_with("mg_") && scene_name != "mg_branches") lit_.insert(focus);
+    if (lit_.contains(focus)) Blink(focus);
+  }
+}
+
+void port::GrmEventLightOn(const string& gate_focus) {
+  if (!Exists(gate_focus)) return;
+  lit_.insert(gate_focus);
+  Blink(gate_focus);
+}
+
+void port::GrmEventLightOff(const string& gate_focus) {
+  if (!lit_.erase(gate_focus)) return;
+  Fade(gate_focus, 0, LIGHT_OFF_TIME);
+}
+
+// Each in a rhythm of its own: lit slowly, then dark for a moment.
+void port::Blink(const string& focus) {
+  Set(focus, {.visible = true, .active = true});
+  const double d = engine.random.Between(1.5, 2.5);
+  Animate(focus, Track::Alpha, {{0, 0, 0}, {d / 2, 0, 1}, {d, 0, 1}, {1.5 * d, 0, 0}, {1.8 * d, 0, 0}}, true);
+}
+
+void port::VideoResizeInRoom(const string& scene_name) {
+  const bool chapter = scene_name.starts_with("level");
+  auto videos = HALF_SIZE_VIDEOS.find(chapter ? scene_name : GetObjectName(scene_name));
+  if (videos == HALF_SIZE_VIDEOS.end()) return;
+  for (const string& video : videos->second) {
+    if (!Exists(video) || Get(video).scale_x != 1) continue;  // done on an earlier visit
+    Set(video, {.scale = 2, .draw_x = Get(video).draw_x / 2, .draw_y = Get(video).draw_y / 2});
+  }
+}
+
+void port::Scale(bool enable, string scene_name) {
+  if (scene_name.empty()) scene_name = cmn.GetCurrentRoom();
+  const bool zoom = enable && scene_name.starts_with("ho_");
+  engine.messages.Send(engine::message::ALLOW_ZOOM, {{"allow", zoom}});
+  engine.phone.SetMultiTouch(zoom);
+}
+
+void port::fixUI() {
+  if (engine.device.platform != "ios" || engine.phone.model != "iPhone X" || Exists("spr_bottom_background_ui")) return;
+  Create("spr_bottom_background_ui", Kind::Picture,
+         {.x = 512, .y = 745.28, .picture = "assets/interface/resources/bottom_background"});
+  Attach("spr_bottom_background_ui", engine::INTERFACE_ROOT);
+}
+
+void port::ShowPopUp() {
+  ld.StartTimer(POPUP_TIMER, POPUP_TIME, [this] { interface.PopupHide(); });
+}
+
+void port::ShowPopUpHO(const string& text_id) {
+  interface.PopupShow(text_id);
+  ShowPopUp();
+}
+
+void port::HidePopUp() {
+  if (!Exists(POPUP_TIMER)) return;
+  Delete(POPUP_TIMER);
+  interface.PopupHide();
+}
+
+void port::InventoryPopupInit(const string& parent) {
+  for (const string& item : scene.Children(parent)) InventoryPopupItem(item);
+}
+
+// A tap first shows what hovering would have told, then does what a click does.
+void port::InventoryPopupItem(const string& object) {
+  const Handler told = Get(object).enter, clicked = Get(object).press;
+  if (!told) return;
+  Set(object, {.press =
+                   [told, clicked](const string& sender) {
+                     told(sender);
+                     clicked(sender);
+                   },
+               .enter = nullptr,
+               .leave = nullptr});
+}

@@ -1,0 +1,218 @@
+#include "game/levels/level/rm_seafront/rm_seafront.h"
+
+#include "game/shared/level.h"
+
+namespace {
+
+const Takes FAR_CAT{"vid_seafront_vid_cat_static_far_01", "vid_seafront_vid_cat_static_far_02"};
+const Takes NEAR_CAT{"vid_seafront_vid_cat_static_close"};
+constexpr const char* CAT_COMES = "vid_seafront_vid_cat_come_183";
+constexpr double CAT_RESTS_MIN = 0.5, CAT_RESTS_MAX = 2;  // seconds
+
+constexpr const char* INTRO = "vid_seafront_intro";
+constexpr double SKIP_INTRO_AFTER = 3, INTRO_FADE = 0.5;
+
+}  // namespace
+
+rm_seafront::rm_seafront(Level& l) : RoomModule(l, "rm_seafront") {}
+
+void rm_seafront::Story() {
+  CloseUp("zz_boat", {.PreOpen = [this] { ShowSuitcase(); }});
+  CloseUp("zz_pawnshop");
+  CloseUp("zz_bridge");
+
+  ld.NoteInit("spr_boat_note_small_mmg", "spr_boat_note_big_mmg");
+  ld.NoteRelease("spr_boat_note_small_mmg");
+  ld.NoteInit("obj_boat_notes_m", "spr_boat_notes", "clk_boat_notes");
+  ld.NoteInit("spr_bridge_afisha", "spr_bridge_afisha_big", "clk_note_afisha");
+  ld.NoteRelease("spr_bridge_afisha");
+  ld.NoteInit("spr_pawnshop_newspaper_m", "spr_pawnshop_newspaper", "clk_pawnshop_newspaper");
+  ld.NoteRelease("spr_pawnshop_newspaper_m");
+
+  ld.VidStaticInit(FAR_CAT, {.place = name,
+                             .sounds = {"aud_cat_1_seafront", "aud_cat_2_seafront"},
+                             .wait_min = CAT_RESTS_MIN,
+                             .wait_max = CAT_RESTS_MAX,
+                             .when = {{"opn_seafront"}, {"use_mechmouse"}}});
+  ld.VidStaticInit(NEAR_CAT, {.place = name,
+                              .sounds = {"aud_cat_1_seafront"},
+                              .wait_min = CAT_RESTS_MIN,
+                              .wait_max = CAT_RESTS_MAX,
+                              .when = {{"use_mechmouse"}, {"get_cat"}}});
+
+  Seafront();
+  Bridge();
+  Pawnshop();
+  Boat();
+
+  SceneWon("mg_firevostral", [this] { Delete("spr_seafront_mmg_tr"); });
+  SceneWon("ho_shop");
+}
+
+void rm_seafront::Seafront() {
+  In();
+  FirstVisit().Enables({"gfx_seafront_dlg_seafront_mari1_zone"});
+  Speak("mari1", [this] { return Mari(); })
+      .Removes({"anm_seafront_mari_st"})
+      .OpensWay("grm_seafront_housemari")
+      .Enables({"gzz_seafront_boat", "gzz_seafront_pawnshop", "gzz_seafront_bridge", "gfx_seafront_mechmouse_zone"})
+      .Then([this] { ld.ShowBbt("after_dlg_seafront_mari1"); });
+  Get("wallet").Opens();
+  Click("anmseafrontgate")
+      .Live([this](const string&) { clk_anmseafrontgate(); })
+      .Leaves("anm_seafront_anm_avenues", "avenues_open_st")
+      .OpensWay("grm_seafront_avenue");
+  Use("mechmouse")
+      .Live([this](const string& dragged) { use_mechmouse(dragged); })
+      .Removes({FAR_CAT[0], FAR_CAT[1]})
+      .Frees({"spr_seafront_cat"});
+  Get("cat").Removes({NEAR_CAT[0]});
+}
+
+void rm_seafront::Bridge() {
+  In("zz_bridge");
+  Get("badge1").Removes({"spr_seafront_badge1"}).Enables({"gfx_bridge_vostralprint_zone"});
+  Use("vostralprint")
+      .Plays("anm_bridge_anm", "use_vostralprint")
+      .Removes({"spr_seafront_door"})
+      .Enables({"gmg_seafront_firevostral"})
+      .Then([this] { cmn.GotoRoom("mg_firevostral"); });
+}
+
+void rm_seafront::Pawnshop() {
+  In("zz_pawnshop");
+  Get("penbox").Opens();
+  for (const string badge : {"badge1", "badge2"}) {
+    const string event = "use_" + badge, other = badge == "badge1" ? "use_badge2" : "use_badge1";
+    Use(badge)
+        .Live([this, event, other](const string& dragged) { use_badge(event, other, dragged); })
+        .Leaves("anm_pawnshop_anm_use_" + badge, event)
+        .End([this, other] {
+          if (!cmn.IsEventDone(other)) return;
+          Pose("anm_pawnshop_anm_badge", "use_opengoal", 999);
+          Delete("spr_seafront_shop_door");
+        })
+        .Needs({"use_badge1", "use_badge2"})
+        .Enables({"gho_seafront_shop"});
+  }
+}
+
+void rm_seafront::Boat() {
+  In("zz_boat");
+  Click("breaksping").Plays("anm_boat_anm", "click").Enables({"gfx_boat_spring_zone"});
+  Use("spring")
+      .Plays("anm_boat_anm", "use_spring")
+      .End([this] { Play("anm_seafront_anm_boat", "boat_up"); })
+      .Enables({"gfx_boat_suitcasecode_zone"});
+  Use("suitcasecode")
+      .Live([this](const string& dragged) { use_suitcasecode(dragged); })
+      .Leaves("anm_boat_anm", "use_suitcasecode")
+      .Frees({"gfx_boat_win_suitcase_zone"});
+  Win("suitcase")
+      .Live([this](const string&) { win_suitcase(); })
+      .Leaves("anm_boat_anm", "open_suitcasecode1")
+      .Removes({"spr_boat_mmg_back"})
+      .End([this] { Play("anm_seafront_anm_boat", "boat_up_open"); })
+      .Enables({"spr_boat_earrings", "spr_boat_colorpuzzle1", "obj_boat_notes_m"});
+  Get("earrings");
+  Get("colorpuzzle1").PartOf("colorpuzzle").Removes({"spr_boat_colorpuzzle_sh"});
+}
+
+void rm_seafront::PreOpen() {
+  if (!cmn.IsEventDone("opn_seafront")) {
+    Intro();
+    return;
+  }
+  RoomModule::PreOpen();
+  for (const char* tutorial : {"tutorial_question", "tutorial_dialog", "tutorial_gate"}) OfferTutorial(tutorial);
+}
+
+void rm_seafront::Open() {
+  if (cmn.IsEventDone("win_firevostral") && !cmn.IsEventDone("clk_anmseafrontgate")) clk_anmseafrontgate();
+}
+
+Script rm_seafront::Intro() {
+  HideHud();
+  Attach(INTRO, name);
+  co_await Until([this](Callback end) {
+    ld.SoundVid("aud_intro");
+    ld.SoundVoice("aud_intro_voc");
+    interface.DialogVideoShow("", true, end, SKIP_INTRO_AFTER);
+    Play(INTRO).Then(end);
+  });
+
+  Locked lock(ld);
+  ld.SoundVidStop();
+  ld.SoundVoiceStop();
+  interface.DialogVideoHide();
+  ld.VidStaticPlay(FAR_CAT);
+  ShowHud();
+  co_await Fade(INTRO, 0, INTRO_FADE);
+
+  Detach(INTRO);
+  ld.ShowBbt("after_intro");
+  RoomModule::PreOpen();
+  cmn.SetEventDone("opn_seafront");
+  cmn.CallEventHandler("opn_seafront");
+  ld.SoundTheme("aud_danger_moment1_mus");
+}
+
+Talk rm_seafront::Mari() {
+  return {.conversation = {.name = "mari1",
+                           .figure = "anm_seafront_mari_st",
+                           .voices = {"aud_marie_1_voc", "aud_marie_2_voc", "aud_marie_3_voc"}},
+          .gives = "get_wallet",
+          .speaker = "anm_seafront_mari1",
+          .leaves = {"anm_seafront_mari_st", "mari_exit"},
+          .leaving_sound = "aud_marie_away_seafront"};
+}
+
+Script rm_seafront::clk_anmseafrontgate() {
+  Begin("clk_anmseafrontgate");
+  Locked lock(ld);
+  co_await Play("anm_seafront_anm_avenues", "avenues_open");
+  Finish("clk_anmseafrontgate");
+}
+
+Script rm_seafront::use_mechmouse(string dragged) {
+  Set(dragged, {.visible = false});
+  Begin("use_mechmouse");
+  Locked lock(ld);
+  ld.SoundSfx("aud_use_mechmouse_seafront");
+
+  Attach(CAT_COMES, name);
+  ld.VidStaticHide(FAR_CAT, 0);
+  co_await Fade(CAT_COMES, 1, 0);
+  ld.VidStaticDetach(FAR_CAT);
+  co_await Play(CAT_COMES);
+
+  ld.VidStaticShow(NEAR_CAT, 0.5);
+  co_await Fade(CAT_COMES, 0, 0.5);
+  Set(dragged, {.visible = true});
+  Finish("use_mechmouse");
+  Detach(CAT_COMES);
+}
+
+// Either badge may come first; the second one opens the shop's lock.
+Script rm_seafront::use_badge(string event, string other, string dragged) {
+  {
+    Locked lock(ld);
+    Set(dragged, {.visible = false});
+    Begin(event);
+    ld.SoundSfx("aud_" + event + "_seafront");
+    co_await Play("anm_pawnshop_anm_" + event, event);
+    if (cmn.IsEventDone(other)) {
+      if (event == "use_badge1") Delete("anm_pawnshop_badge_2");
+      ld.SoundSfx("aud_touch_badge_seafront");
+      co_await Play("anm_pawnshop_anm_badge", "use_opengoal");
+    }
+    Set(dragged, {.visible = true});
+    Finish(event);
+  }
+  LeaveFinishedPlace(Row(event));
+  if (cmn.IsEventDone(other) && !cmn.IsEventDone("get_penbox")) Do("get_penbox");
+}
+
+void rm_seafront::ShowSuitcase() {}
+Script rm_seafront::use_suitcasecode(string) { co_return; }
+Script rm_seafront::win_suitcase() { co_return; }

@@ -1,0 +1,29 @@
+#pragma once
+// The seafront, where the story begins: Mari waits for help, a cat sits out of reach, a boat hides a suitcase.
+#include "game/levels/common/room_module.h"
+
+class rm_seafront : public RoomModule {
+ public:
+  explicit rm_seafront(Level& level);
+
+  void PreOpen() override;
+  void Open() override;
+
+ protected:
+  void Story() override;
+
+ private:
+  void Seafront();
+  void Bridge();
+  void Pawnshop();
+  void Boat();
+
+  Script Intro();
+  Talk Mari();
+  Script clk_anmseafrontgate();
+  Script use_mechmouse(string dragged);
+  Script use_badge(string event, string other, string dragged);
+  Script use_suitcasecode(string dragged);
+  Script win_suitcase();
+  void ShowSuitcase();
+};

@@ -1,0 +1,8 @@
+#pragma once
+// The main chapter in story order. A new room adds its scenes and events at their places.
+#include "game/shared/game_tables.h"
+#include "game/shared/stagehand.h"
+
+extern const vector<string> SCENES;
+extern const vector<string> EVENTS;
+extern const vector<Milestone> MILESTONES;
