@@ -51,9 +51,9 @@ class SceneModule : public Module {
   virtual void Open() {}
   virtual void PreClose() {}
   virtual void Close() {}
-  // Where a puzzle is played in it
-  virtual void Reset() {}
-  virtual void Skip() {}
+  // A new start and a skip: of the puzzle that is played in it now.
+  virtual void Reset();
+  virtual void Skip();
   virtual string Rules(const string& puzzle) const { return "ifo_" + puzzle; }  // a text id
 };
 

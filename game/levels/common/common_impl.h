@@ -17,6 +17,7 @@
 #include "game/levels/common/notes.h"
 #include "game/levels/common/place_hooks.h"
 #include "game/levels/common/places.h"
+#include "game/levels/common/puzzle_list.h"
 #include "game/levels/common/scene_effects.h"
 #include "game/levels/common/scene_endings.h"
 #include "game/levels/common/smart_hint.h"
@@ -35,7 +36,7 @@ struct Subjects : Subject... {
 
 class common_impl
     : public Subjects<Conversations, Cursors, Drops, Gates, HintButton, HintEffects, HudAndVoices, HudButtons,
-                      IdleVideos, ItemUse, Locks, Moves, Narration, Notes, PlaceHooks, Places, SceneEffects,
+                      IdleVideos, ItemUse, Locks, Moves, Narration, Notes, PlaceHooks, Places, PuzzleList, SceneEffects,
                       SceneEndings, SmartHint, SoundManager, StoryClock, Subtitles, Timers, TypedText, ZoomPuzzles> {
  public:
   using Subjects::Subjects;

@@ -1,13 +1,12 @@
 #pragma once
-// Short videos that keep a room alive: a cat washes itself, waits a while, washes itself again. Each belongs to a room
-// and stands still while the player is elsewhere or in one of the room's close-ups.
+// Short videos that keep a room alive: a cat washes itself, waits a while, and washes itself again. Each belongs to a
+// room and stands still while the player is elsewhere or looks into one of the room's close-ups.
 #include <map>
 #include <optional>
 
 #include "game/levels/common/story_time.h"
-#include "game/shared/stagehand.h"
 
-// One video, or several takes of one idle scene; its name is that of the first take.
+// One video, or several takes of one idle scene. It is known by its first take.
 struct Takes : vector<string> {
   Takes(const char* video) : vector{string(video)} {}
   Takes(const string& video) : vector{video} {}
@@ -18,24 +17,48 @@ struct IdleVideo {
   string place;                       // the room, close-up or item view where it plays
   vector<string> sounds;              // one for each take, "" for a silent one
   double wait_min = 0, wait_max = 0;  // seconds between two plays
-  StoryTime when;
-  vector<string> extra_sounds;  // one of them by chance at each play, "" for none
-  string root;                  // what the takes hang under; "": the place
+  StoryTime when;                     // a room that starts or stops it by hand need not keep to this
+  vector<string> extra_sounds;        // one of them by chance over each play, "" for none
+  string root;                        // what several takes hang under; "": the place
 };
 
 class IdleVideos : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
+  // Modules say in their Init what lives in their rooms.
   void VidStaticInit(const Takes& takes, IdleVideo video);
-  void VidStaticInitAll();  // once the map of places is known
+  void VidStaticInitAll();  // once all have spoken
 
-  void VidStaticPlay(const Takes& takes);
+  void VidStaticPlay(const Takes& takes);  // from the start, and again and again, some other take each time
   void VidStaticPause(const Takes& takes);
-  void VidStaticContinue(const Takes& takes);
+  void VidStaticContinue(const Takes& takes);  // where it was paused
   void VidStaticReset(const Takes& takes);
-  void VidStaticAttach(const Takes& takes);
-  void VidStaticDetach(const Takes& takes);
   void VidStaticHide(const Takes& takes, double seconds = 0.5);
   void VidStaticShow(const Takes& takes, double seconds = 0.5, std::optional<double> from_alpha = {});
+  void VidStaticDetach(const Takes& takes);
+  void VidStaticAttach(const Takes& takes);  // back where it was
+
+ private:
+  struct Life : IdleVideo {
+    Takes takes;
+    int now = -1;  // the take; -1: none was shown yet
+    bool alive = false;
+    int turn = 0;  // a loop that another one has followed ends
+    string taken_from;
+    string extra_sound;
+
+    const string& Take() const { return takes[std::max(0, now)]; }
+    string Sound() const { return now >= 0 && now < static_cast<int>(sounds.size()) ? sounds[now] : ""; }
+  };
+  enum Choice { SAME_TAKE, ANY_TAKE };
+
+  Life& Find(const Takes& takes) { return lives_.at(takes.front()); }
+  Script Live(string name, Choice next, bool keeps_to_time);
+  void Choose(Life& life, Choice next);
+  void Place(Life& life);
+  void MakeSounds(Life& life);
+  void StandStill(Life& life, bool still);
+
+  std::map<string, Life> lives_;  // by the first take
 };

@@ -1,13 +1,12 @@
 #pragma once
 // Readable papers: a small picture in the scene, and a large one that flies out of it over a dark back.
 #include <map>
-#include <set>
 
 #include "game/shared/stagehand.h"
 
 struct NoteReaction {
-  string phrase;  // the narration shown when it has opened
-  Callback preopen, open, preclose, close;
+  string phrase;                            // the remark when it has opened
+  Callback preopen, open, preclose, close;  // as it begins and as it has ended to open and to close
   string sfx_open = "aud_paper_open", sfx_close = "aud_paper_close";  // "": silence
 };
 
@@ -15,32 +14,41 @@ class Notes : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
-  // Modules declare their notes in their Init. A note holds its place: it never counts as complete.
+  // Modules declare their notes in their Init. Clicks that the two pictures had before go on working. A note keeps
+  // its place from counting as complete, so that the player can come back and read it again.
   void NoteInit(const string& closed, const string& opened, const string& phrase = "");
   void NoteInit(const string& closed, const string& opened, NoteReaction reaction);
-  void NoteRelease(const string& closed);  // this one no longer holds its place
-  // The small picture goes once the note was read.
+  void NoteRelease(const string& closed);  // this one does not
+  // This one is gone once it was read.
   void NoteRemovable(const string& closed, Callback end = {});
   bool NoteHolds(const string& place) const;
 
-  void NoteHide();
-  string NoteOpened;  // the large picture that is open, or ""
+  string NoteOpened;  // the large picture in front of the player, or ""
+  void NoteHide();    // as if the player had clicked it
 
-  // The nearest place around an object: a room, close-up, minigame, hidden-object scene or item view.
-  string PlaceOf(const string& object) const;
+  // The room, close-up, minigame, hidden-object scene or item view around an object.
+  string PlaceAround(const string& object) const;
 
  private:
+  enum Phase { LIES, OPENS, OPEN, CLOSES };
   struct Note {
     string opened;
     NoteReaction reaction;
+    Handler own_click, own_opened_click;
+    Phase phase = LIES;
+    Point home;  // of the large picture
     bool removable = false;
     Callback removed;
-    string visited;  // the place whose closing puts the note back
+    bool closes_with_place = false;
   };
-  void Toggle(const string& closed);
+
+  void Click(const string& closed);
   Script Open(string closed);
   Script Close(string closed);
-  void CloseAtOnce(const string& closed);
+  void Settle(const string& closed);
+  void PlaceClosed(const string& closed);
+  void ShowBack(const string& opened) const;
+  Point PlaceToFlyFrom(const string& closed, const string& opened) const;
 
   std::map<string, Note> notes_;  // by the small picture
   std::map<string, int> holds_;   // by place

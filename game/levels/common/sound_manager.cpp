@@ -64,6 +64,11 @@ void SoundManager::SoundSfxLoop(const string& name, double fade) {
 
 void SoundManager::SoundSfxStop(const string& name, double fade) { engine.sounds.Stop(FOLDER + name, fade); }
 void SoundManager::SoundSfxStopAll(double fade) { engine.sounds.StopChannel(engine::SFX, fade); }
+
+void SoundManager::SoundSfxPause(const string& name, bool paused) {
+  paused ? engine.sounds.Pause(FOLDER + name) : engine.sounds.Resume(FOLDER + name);
+}
+
 bool SoundManager::SoundIsPlaying(const string& name) const { return engine.sounds.IsPlaying(FOLDER + name); }
 
 bool SoundManager::SoundSfxGame(const string& name, double seconds) {

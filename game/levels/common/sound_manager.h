@@ -18,6 +18,7 @@ class SoundManager : public Stagehand {
   void SoundSfxLoop(const string& name, double fade = 0.25);
   void SoundSfxStop(const string& name, double fade = 0.25);
   void SoundSfxStopAll(double fade = 0.5);
+  void SoundSfxPause(const string& name, bool paused);
   bool SoundIsPlaying(const string& name) const;
   // For fast clicks: true at most once per `seconds`, and then it played.
   bool SoundSfxGame(const string& name, double seconds = 0.04);

@@ -2,7 +2,8 @@
 // A puzzle over its close-up: a click on its zone fades it in, a click beside its pieces fades it out.
 //
 // For the event "win_<p>" in the close-up "zz_<z>" the scene holds the overlay "obj_<z>_win_<p>_zoom" and the zone
-// "gfx_<z>_win_<p>_zone". The overlay takes input exactly while the puzzle is open.
+// "gfx_<z>_win_<p>_zone". The overlay takes input exactly while the puzzle is open; nobody else may change that.
+// The room may offer "win_<p>_preopen", "_open", "_preclose" and "_close".
 #include <functional>
 #include <map>
 
@@ -10,19 +11,26 @@
 
 struct ZoomPuzzle {
   string sfx_in, sfx_out;
-  string off_event;                   // "": the puzzle's own
-  std::function<Script()> open_anim;  // in place of the fades
-  std::function<Script()> close_anim;
-  Callback reset;  // the close-up was left while the puzzle was open
+  string off_event;                               // "": the puzzle's own
+  std::function<Script()> open_anim, close_anim;  // in place of the fades
+  Callback reset;                                 // the player left the close-up while the puzzle was open
 };
 
 class ZoomPuzzles : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
-  // From the event that makes the puzzle available, live and in the replay.
+  // Said by the event that makes the puzzle available, live and in the replay; does nothing once it is solved.
   void mmgZoomInit(const string& event, ZoomPuzzle puzzle = {});
   void mmgZoomShow(const string& event);   // opens it, or closes it
-  void mmgZoomReset(const string& event);  // closed at once, when it is open
-  bool IsZoomOpen(const string& event) const;
+  void mmgZoomReset(const string& event);  // closes it at once
+
+ private:
+  string Overlay(const string& event) const;
+  string Zone(const string& event) const;
+  Script ZoomIn(string event);
+  Script ZoomOut(string event);
+  void TellRoom(const string& event, const string& step) const;
+
+  std::map<string, ZoomPuzzle> puzzles_;  // by event
 };

@@ -1,0 +1,128 @@
+#include "game/levels/common/idle_videos.h"
+
+#include "game/shared/level.h"
+
+void IdleVideos::VidStaticInit(const Takes& takes, IdleVideo video) {
+  lives_.insert_or_assign(takes.front(), Life{std::move(video), takes});
+}
+
+void IdleVideos::VidStaticInitAll() {
+  for (const auto& [name, life] : lives_) {
+    if (ld.IsOver(life.when)) continue;
+    const auto in_its_time = [this, name = name](auto action) {
+      return [this, name, action] {
+        if (Life& now = lives_.at(name); ld.IsNow(now.when)) action(now);
+      };
+    };
+    const auto pause = in_its_time([this](Life& now) { StandStill(now, true); });
+    const auto go_on = in_its_time([this](Life& now) {
+      if (now.alive)
+        StandStill(now, false);
+      else
+        Live(now.takes.front(), ANY_TAKE, true);
+    });
+    // The room opens with the video in its place.
+    ld.ZRMeventAdd("PreOpenBefore", life.place, in_its_time([this](Life& now) {
+                     if (now.now < 0 && now.takes.size() > 1) Place(now);
+                   }));
+    ld.ZRMeventAdd("OpenBefore", life.place, go_on);
+    ld.ZRMeventAdd("PreCloseBefore", life.place, pause);
+    for (const string& close_up : ld.SmartHint_GetZzListInRoom(life.place)) {
+      ld.ZRMeventAdd("PreOpenBefore", close_up, pause);
+      ld.ZRMeventAdd("CloseBefore", close_up, go_on);
+    }
+  }
+}
+
+Script IdleVideos::Live(string name, Choice next, bool keeps_to_time) {
+  Life& life = lives_.at(name);
+  const int turn = ++life.turn;
+  life.alive = true;
+  while (!keeps_to_time || ld.IsNow(life.when)) {
+    Choose(life, next);
+    MakeSounds(life);
+    next = ANY_TAKE;
+
+    const string take = life.Take();
+    Set(take, {.active = true});
+    co_await Play(take);
+    if (turn != life.turn) co_return;
+    co_await scene.Wait(take, engine.random.Between(life.wait_min, life.wait_max));
+    if (turn != life.turn) co_return;
+  }
+  life.alive = false;
+}
+
+void IdleVideos::Choose(Life& life, Choice next) {
+  const string before = life.Take();
+  if (life.now < 0)
+    life.now = 0;
+  else if (next == ANY_TAKE)
+    life.now = engine.random.Whole(0, static_cast<int>(life.takes.size()) - 1);
+  if (before != life.Take()) Detach(before);
+  Place(life);
+}
+
+void IdleVideos::Place(Life& life) {
+  if (!life.taken_from.empty())
+    Attach(life.Take(), std::exchange(life.taken_from, ""));
+  else if (life.takes.size() > 1)
+    Attach(life.Take(), life.root.empty() ? life.place : life.root);
+}
+
+void IdleVideos::MakeSounds(Life& life) {
+  if (const string own = life.Sound(); !own.empty()) ld.SoundSfx(own);
+  if (life.extra_sounds.empty()) return;
+  life.extra_sound = life.extra_sounds[engine.random.Whole(0, static_cast<int>(life.extra_sounds.size()) - 1)];
+  if (!life.extra_sound.empty()) ld.SoundSfx(life.extra_sound);
+}
+
+// Time stands still for the video, whether it plays or waits.
+void IdleVideos::StandStill(Life& life, bool still) {
+  Set(life.Take(), {.active = !still});
+  for (const string& sound : {life.Sound(), life.extra_sound}) ld.SoundSfxPause(sound, still);
+}
+
+void IdleVideos::VidStaticPlay(const Takes& takes) { Live(takes.front(), ANY_TAKE, false); }
+void IdleVideos::VidStaticPause(const Takes& takes) { StandStill(Find(takes), true); }
+
+void IdleVideos::VidStaticContinue(const Takes& takes) {
+  if (Life& life = Find(takes); life.alive)
+    StandStill(life, false);
+  else
+    VidStaticPlay(takes);
+}
+
+void IdleVideos::VidStaticReset(const Takes& takes) {
+  Life& life = Find(takes);
+  ++life.turn;
+  life.alive = false;
+  scene.Stop(life.Take());
+  for (const string& sound : {life.Sound(), life.extra_sound})
+    if (!sound.empty()) ld.SoundSfxStop(sound);
+}
+
+void IdleVideos::VidStaticHide(const Takes& takes, double seconds) {
+  const string name = takes.front();
+  Fade(Find(takes).Take(), 0, seconds, SPEEDING_UP).Then([this, name] { StandStill(lives_.at(name), true); });
+}
+
+void IdleVideos::VidStaticShow(const Takes& takes, double seconds, std::optional<double> from_alpha) {
+  Live(takes.front(), SAME_TAKE, false);
+  const string take = Find(takes).Take();
+  if (from_alpha) Set(take, {.alpha = from_alpha});
+  Fade(take, 1, seconds, SLOWING_DOWN);
+}
+
+void IdleVideos::VidStaticDetach(const Takes& takes) {
+  VidStaticReset(takes);
+  Life& life = Find(takes);
+  life.taken_from = scene.ParentOf(life.Take());
+  Detach(life.Take());
+}
+
+void IdleVideos::VidStaticAttach(const Takes& takes) {
+  VidStaticReset(takes);
+  Place(Find(takes));
+  Set(Find(takes).Take(), {.alpha = 1});
+}

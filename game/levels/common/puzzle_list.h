@@ -1,0 +1,15 @@
+#pragma once
+// The puzzles inside rooms, and the one that is being played.
+#include <map>
+
+#include "game/shared/stagehand.h"
+
+class Puzzle;
+
+class PuzzleList : public Stagehand {
+ public:
+  using Stagehand::Stagehand;
+
+  std::map<string, Puzzle*> puzzles;  // by name; each enters itself
+  Puzzle* PuzzleNow() const;          // null: none, or a minigame of its own
+};

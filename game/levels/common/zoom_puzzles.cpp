@@ -1,0 +1,82 @@
+#include "game/levels/common/zoom_puzzles.h"
+
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr double FADE = 0.5;  // seconds
+constexpr Rect WHOLE_SCREEN{-1024, -1024, 2048, 2048};
+
+}  // namespace
+
+void ZoomPuzzles::mmgZoomInit(const string& event, ZoomPuzzle puzzle) {
+  if (ld.CheckRequirements({puzzle.off_event.empty() ? event : puzzle.off_event})) return;
+  if (!puzzles_.contains(event))
+    ld.ZRMeventAdd("CloseAfter", ld.hint[event].zz, [this, event] { mmgZoomReset(event); });
+  puzzles_[event] = std::move(puzzle);
+
+  const Handler toggle = [this, event] { mmgZoomShow(event); };
+  const auto points = [this](int cursor) { return Handler([this, cursor] { ld.ShCur(cursor); }); };
+  Set(Overlay(event), {.alpha = 0, .visible = false, .input = false, .input_rect = WHOLE_SCREEN});
+  Set(Overlay(event), {.press = toggle, .enter = points(CURSOR_DOWN), .leave = points(CURSOR_DEFAULT)});
+  Set(Zone(event), {.press = toggle, .enter = points(CURSOR_LOUPE), .leave = points(CURSOR_DEFAULT)});
+}
+
+void ZoomPuzzles::mmgZoomShow(const string& event) { Get(Overlay(event)).input ? ZoomOut(event) : ZoomIn(event); }
+
+Script ZoomPuzzles::ZoomIn(string event) {
+  const ZoomPuzzle puzzle = puzzles_[event];
+  LockedCustom lock(ld, "mmgzoom");
+  Set(Overlay(event), {.visible = true, .input = true});
+  Set(Zone(event), {.input = false});
+  ld.UseItemLock = true;
+  if (!puzzle.sfx_in.empty()) ld.SoundSfx(puzzle.sfx_in);
+  cmn.MiniGameShow(GetObjectName(event));
+  TellRoom(event, "preopen");
+
+  if (puzzle.open_anim)
+    co_await puzzle.open_anim();
+  else
+    co_await Fade(Overlay(event), 1, FADE);
+  TellRoom(event, "open");
+}
+
+Script ZoomPuzzles::ZoomOut(string event) {
+  const ZoomPuzzle puzzle = puzzles_[event];
+  LockedCustom lock(ld, "mmgzoom");
+  Set(Overlay(event), {.input = false});
+  Set(Zone(event), {.input = true});
+  ld.UseItemLock = false;
+  if (!puzzle.sfx_out.empty()) ld.SoundSfx(puzzle.sfx_out);
+  cmn.MiniGameHide(GetObjectName(event));
+  TellRoom(event, "preclose");
+
+  if (puzzle.close_anim)
+    co_await puzzle.close_anim();
+  else
+    co_await Fade(Overlay(event), 0, FADE);
+  TellRoom(event, "close");
+  Set(Overlay(event), {.visible = false});
+}
+
+void ZoomPuzzles::mmgZoomReset(const string& event) {
+  if (!Get(Overlay(event)).input) return;
+  scene.StopAnimation(Overlay(event), Track::Alpha);
+  Set(Overlay(event), {.alpha = 0, .input = false});
+  Set(Zone(event), {.input = true});
+  ld.UseItemLock = false;
+  if (const auto reset = puzzles_[event].reset) reset();
+}
+
+void ZoomPuzzles::TellRoom(const string& event, const string& step) const {
+  Module* room = level.Find(ld.hint[event].room);
+  if (room && room->Has(event + "_" + step)) room->Call(event + "_" + step);
+}
+
+string ZoomPuzzles::Overlay(const string& event) const {
+  return "obj_" + GetObjectName(ld.hint[event].zz) + "_" + event + "_zoom";
+}
+
+string ZoomPuzzles::Zone(const string& event) const {
+  return "gfx_" + GetObjectName(ld.hint[event].zz) + "_" + event + "_zone";
+}
