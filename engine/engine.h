@@ -26,13 +26,13 @@ class Engine {
 
   std::filesystem::path root, saves;
   Trace trace;
-  Messages messages;
+  Messages messages{trace};
   Config config;
   Settings settings;
   ProfileStore profiles;
   Random random;
   Texts texts;
-  Sounds sounds;
+  Sounds sounds{trace};
   Cursors cursors;
   Device device;
   Phone phone;

@@ -1,5 +1,7 @@
 #include "engine/messages.h"
 
+#include "engine/trace.h"
+
 namespace engine {
 
 namespace {
@@ -37,7 +39,7 @@ void Messages::Send(const std::string& id, const Parameters& parameters) {
   std::erase_if(receivers_[id], [](const auto& receiver) { return receiver.expired(); });
   const auto receivers = receivers_[id];  // a receiver may subscribe others, or end its own subscription
   for (const auto& each : receivers)
-    if (auto receiver = each.lock()) (*receiver)(parameters);
+    if (auto receiver = each.lock()) trace_.Guard([&] { (*receiver)(parameters); });
 }
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
-// The message bus: named messages with parameters. A send runs all its handlers before it returns.
+// The message bus: named messages with parameters. A send runs all its handlers before it returns, also when
+// one of them fails.
 #include <functional>
 #include <map>
 #include <memory>
@@ -8,6 +9,8 @@
 #include <vector>
 
 namespace engine {
+
+class Trace;
 
 struct Value;
 using Parameters = std::map<std::string, Value>;
@@ -50,6 +53,8 @@ inline constexpr const char* GAME_MODE = "engine_game_mode";  // mode, realmode
 
 class Messages {
  public:
+  explicit Messages(Trace& trace) : trace_(trace) {}
+
   using Receiver = std::function<void(const Parameters&)>;
 
   // Heard for as long as this lives.
@@ -66,6 +71,7 @@ class Messages {
   void Send(const std::string& id, const Parameters& parameters = {});
 
  private:
+  Trace& trace_;
   std::map<std::string, std::vector<std::weak_ptr<Receiver>>> receivers_;
 };
 

@@ -67,7 +67,12 @@ struct SceneFacts {
   std::map<std::string, std::string> calls;  // "press" and so on, to an operation: "module.name" or "module.name(2)"
 };
 
-struct Object {
+struct Handlers {
+  Handler press, release, enter, leave, drag_start, dragging, drop;
+  Handler end;  // of a timer, apart from whoever waits for it
+};
+
+struct Object : Handlers {
   std::string name;
   Kind kind = Kind::Group;
 
@@ -93,9 +98,6 @@ struct Object {
   TextLook text;
   Player player;
   SceneFacts facts;
-
-  Handler press, release, enter, leave, drag_start, dragging, drop;
-  Handler end;  // of a timer, apart from whoever waits for it
 
   Rect InputRect() const { return input_rect ? *input_rect : Centred(width, height); }
 };

@@ -9,7 +9,7 @@
 // inside the call that started it. Time stands still for an object while it or one above it is inactive.
 //
 // Pointer: the topmost object under it gets the press: attached, `input` and `active` on, and so all above
-// it. Neither visibility nor alpha matters.
+// it. Neither visibility nor alpha matters. What is dragged lets the pointer through to what lies below.
 #include <cstdint>
 #include <memory>
 #include <set>
@@ -51,7 +51,7 @@ class Ending {
   void Then(Callback next) const;
 
   bool await_ready() const { return false; }
-  void await_suspend(std::coroutine_handle<> script) const { Then(WakeUp(script)); }
+  OUTLIVES_SCRIPT void await_suspend(std::coroutine_handle<> script) const { Then(WakeUp(script)); }
   void await_resume() const {}
 
  private:
@@ -97,16 +97,16 @@ class Scene {
   // gives, else one second. A new play on an object replaces the old one.
   Ending Play(const std::string& name, const std::string& function = "");
   void Pose(const std::string& name, const std::string& function, int frame = 0);
-  void Pause(const std::string& name);
-  void Resume(const std::string& name);
   void Stop(const std::string& name);  // rewinds
   bool IsPlaying(const std::string& name) const;
 
-  // Timers are objects. A stopped one keeps its time left.
+  // Timers are objects.
   Ending StartTimer(const std::string& name, double seconds);
-  void StopTimer(const std::string& name);
-  void ResumeTimer(const std::string& name);
   double TimeLeft(const std::string& name) const;
+
+  // Of what plays and of timers. A paused timer keeps its time left.
+  void Pause(const std::string& name);
+  void Resume(const std::string& name);
 
   // A wait that hangs on an object, and dies with it. The next update is Wait(owner, 0).
   Ending Wait(const std::string& owner, double seconds);
@@ -122,13 +122,14 @@ class Scene {
   void MovePointer(Point to);
   void PressPointer();
   void ReleasePointer();
-  void LeavePointer();
+  void LeavePointer();  // off the window; a drag waits for its return
   Point Pointer() const { return pointer_; }
   bool PointerMoved() const { return pointer_moved_; }  // since the last update: sounds on enter need it
   std::string ObjectAt(Point point) const;              // "" where a press would reach nothing
   std::string UnderPointer() const { return hovered_; }
 
-  // A requested drag always starts, at the next update, and always ends in one drop.
+  // A requested drag always starts, at the next update, and always ends in one drop, also when another drag
+  // takes its place.
   void StartDrag(const std::string& name);
   void StopDrag();  // ends it without a drop
   const std::string& Dragged() const { return drag_.name; }
@@ -138,8 +139,8 @@ class Scene {
 
   void Update(double seconds);
   double Now() const { return now_; }
-  // A level ends in two steps: first everything that waits is dropped while all its parts still stand, then
-  // the objects go.
+  // A level ends in two steps: first everything that waits, for an end or in a handler, is dropped while all its
+  // parts still stand, then the objects go.
   void CancelWaiting();
   void Clear();
 
@@ -169,9 +170,16 @@ class Scene {
   };
   struct Drag {
     std::string name;
-    Point grip;  // from the pointer to the object's place, on the screen
+    Point grip;            // from the pointer to the object's place, on the screen
+    Point followed;        // where the pointer was when the object last followed it,
+    std::string in_frame;  // and its parent then
     bool started = false, released = false;
     std::uint64_t requested = 0;
+  };
+  // What waited for something that is over for another reason. It dies here, where no list is open.
+  struct Dropped {
+    std::vector<Callback> callbacks;
+    std::vector<Handlers> handlers;
   };
 
   Object* Find(const std::string& name) const;
@@ -179,26 +187,27 @@ class Scene {
   void Apply(Object& object, const Changes& changes);
   static void Unlink(Object& object);
   static void Link(Object& object, Object& parent);
-  void Bury(Object& object, std::vector<Callback>& dropped);
+  void Bury(Object& object, Dropped& dropped);
   static Matrix FrameOf(const Object* object);
   bool Stands(const Object& object) const;  // inactive, or frozen by the level pause
   bool TimeRuns(const Object& object) const;
 
   const Object* Topmost(const Object& object, Point point) const;
+  std::string TouchedNow() const;
   void Hover();
-  void CarryDragged();
+  void FollowPointer();
   void AdvanceDrag();
 
   Run* FindRun(std::uint64_t id);
   const Run* RunOf(const Object& object, Run::Type type) const;
   Run* RunOf(const Object& object, Run::Type type);
   Ending Begin(Run run);
-  // What waited for a run that is over for another reason goes to `dropped`, and dies where no list is open.
-  static void Drop(Run& run, std::vector<Callback>& dropped);
+  static void Drop(Run& run, Dropped& dropped);
+  Ending StartClip(Object& object, const std::string& function);
+  bool Halt(Object& object, bool halted);  // false: nothing plays on it
   void Advance(Run::Type type, double seconds);
   void End(Run::Type type, std::size_t index);
-  static void ShowAt(const Run& run);
-  void Call(const Callback& action);
+  static void Show(const Run& run, const Key& now);
   void Call(const Handler& handler, const std::string& sender);
 
   Texts& texts_;
@@ -207,15 +216,15 @@ class Scene {
   std::set<std::string> ever_there_;
   mutable std::set<std::string> never_there_;
   std::vector<Run> runs_[3];
-  std::vector<Callback> next_update_;
   std::vector<std::unique_ptr<Object>> buried_;  // until the next update: somebody may still read them
   std::set<std::string> pause_owners_;
 
-  Point pointer_{-10000, -10000};
-  bool pointer_moved_ = false, pointer_down_ = false;
+  Point pointer_;
+  bool pointer_here_ = false, pointer_moved_ = false, pointer_down_ = false;
   std::string hovered_, pressed_;
   std::vector<std::pair<std::string, Handler>> last_leaves_;  // of hovered objects that are gone
   Drag drag_;
+  std::vector<Drag> replaced_drags_;
 
   std::uint64_t next_run_ = 1, update_ = 1;
   double now_ = 0;

@@ -50,6 +50,7 @@ void Scene::Copy(const std::string& from, const std::string& name) {
   copy->name = name;
   copy->parent = nullptr;
   copy->children.clear();
+  copy->player.playing = false;
   Delete(name);
   objects_[name] = std::move(copy);
   ever_there_.insert(name);
@@ -58,12 +59,12 @@ void Scene::Copy(const std::string& from, const std::string& name) {
 void Scene::Delete(const std::string& name) {
   Object* object = Find(name);
   if (!object) return;
-  std::vector<Callback> dropped;
+  Dropped dropped;
   Unlink(*object);
   Bury(*object, dropped);
 }
 
-void Scene::Bury(Object& object, std::vector<Callback>& dropped) {
+void Scene::Bury(Object& object, Dropped& dropped) {
   for (auto children = object.children; Object * child : children) Bury(*child, dropped);
   for (auto& runs : runs_)
     for (Run& run : runs)
@@ -73,6 +74,8 @@ void Scene::Bury(Object& object, std::vector<Callback>& dropped) {
     hovered_.clear();
   }
   if (object.name == drag_.name) drag_ = {};
+  std::erase_if(replaced_drags_, [&](const Drag& drag) { return drag.name == object.name; });
+  dropped.handlers.push_back(std::exchange<Handlers>(object, {}));
   object.parent = nullptr;
   object.children.clear();
   auto place = objects_.find(object.name);
@@ -83,7 +86,11 @@ void Scene::Bury(Object& object, std::vector<Callback>& dropped) {
 bool Scene::Exists(const std::string& name) const { return Find(name) != nullptr; }
 
 const Object& Scene::Get(const std::string& name) const {
-  static const Object nothing{.visible = false, .active = false};
+  static const Object nothing = [] {
+    Object missing;
+    missing.visible = missing.active = false;
+    return missing;
+  }();
   const Object* object = Wanted(name);
   return object ? *object : nothing;
 }
@@ -144,8 +151,8 @@ void Scene::Apply(Object& o, const Changes& c) {
 
   Take(o.player.function, c.function);
   Take(o.player.frame, c.frame);
-  Take(o.player.playing, c.playing);
   Take(o.player.loop, c.loop);
+  if (c.playing && !Halt(o, !*c.playing) && *c.playing && o.kind != Kind::Timer) StartClip(o, o.player.function);
 
   Take(o.press, c.press);
   Take(o.release, c.release);
@@ -222,7 +229,8 @@ Point Scene::InFrameOf(const std::string& name, const std::string& frame) const 
 }
 
 double Scene::AngleInFrameOf(const std::string& name, const std::string& frame) const {
-  return ToScreen(name).Angle() - ToScreen(frame).Angle();
+  Matrix back;
+  return ToScreen(frame).Invert(back) ? (back * ToScreen(name)).Angle() : 0;
 }
 
 Object* Scene::Find(const std::string& name) const {
@@ -254,6 +262,7 @@ void Scene::Clear() {
   hovered_.clear();
   pressed_.clear();
   drag_ = {};
+  replaced_drags_.clear();
   level_loading_ = false;
   for (const char* root : {SCREEN, LEVEL_ROOT, INTERFACE_ROOT}) Create(root, Kind::Group);
   Attach(LEVEL_ROOT, SCREEN);

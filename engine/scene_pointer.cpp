@@ -36,25 +36,27 @@ std::string Scene::ObjectAt(Point point) const {
 }
 
 void Scene::MovePointer(Point to) {
-  if (to == pointer_) return;
+  if (pointer_here_ && to == pointer_) return;
   pointer_ = to;
-  pointer_moved_ = true;
-  CarryDragged();
+  pointer_here_ = pointer_moved_ = true;
+  FollowPointer();
   Hover();
 }
 
-void Scene::LeavePointer() { MovePointer({-10000, -10000}); }
+void Scene::LeavePointer() {
+  pointer_here_ = false;
+  Hover();
+}
 
 void Scene::PressPointer() {
   if (pointer_down_) return;
   pointer_down_ = true;
   Hover();
-  pressed_ = ObjectAt(pointer_);
-  if (pressed_.empty()) return;
-  const std::string name = pressed_;
+  const std::string name = pressed_ = TouchedNow();
+  if (name.empty()) return;
   const bool drags = Get(name).drag;
   Call(Get(name).press, name);
-  if (drags && Exists(name) && Get(name).drag && drag_.name.empty()) StartDrag(name);
+  if (drags && Get(name).drag && drag_.name.empty()) StartDrag(name);
 }
 
 void Scene::ReleasePointer() {
@@ -65,42 +67,61 @@ void Scene::ReleasePointer() {
   if (Exists(name)) Call(Get(name).release, name);
 }
 
+std::string Scene::TouchedNow() const { return pointer_here_ ? ObjectAt(pointer_) : ""; }
+
 void Scene::Hover() {
   for (const auto& [name, leave] : std::exchange(last_leaves_, {})) Call(leave, name);
-  const std::string now = ObjectAt(pointer_);
+  const std::string now = TouchedNow();
   if (now == hovered_) return;
-  const std::string before = std::exchange(hovered_, now);
+  const std::string before = std::exchange(hovered_, "");
   if (Exists(before)) Call(Get(before).leave, before);
-  if (hovered_ == now && Exists(now)) Call(Get(now).enter, now);
+  if (!Exists(now) || !hovered_.empty()) return;  // the leave took it away, or moved the pointer
+  hovered_ = now;
+  Call(Get(now).enter, now);
 }
 
 void Scene::StartDrag(const std::string& name) {
-  const Object* object = Wanted(name);
-  if (!object) return;
-  drag_ = {.name = name, .grip = OnScreen(name) - pointer_, .released = !pointer_down_, .requested = update_};
+  if (!Wanted(name)) return;
+  if (name == drag_.name) {
+    drag_.released = !pointer_down_;
+    return;
+  }
+  if (!drag_.name.empty()) replaced_drags_.push_back(drag_);
+  drag_ = {.name = name,
+           .grip = OnScreen(name) - pointer_,
+           .followed = pointer_,
+           .in_frame = ParentOf(name),
+           .released = !pointer_down_,
+           .requested = update_};
 }
 
 void Scene::StopDrag() { drag_ = {}; }
 
-void Scene::CarryDragged() {
+// The dragged object goes with the pointer, in whatever frame it hangs by now.
+void Scene::FollowPointer() {
   if (!drag_.started) return;
-  const std::string name = drag_.name;
-  Object* object = Find(name);
-  const Point place = FromScreen(pointer_ + drag_.grip, ParentOf(name));
-  object->x = place.x;
-  object->y = place.y;
-  Call(object->dragging, name);
+  const bool moved = drag_.followed != pointer_;
+  const std::string name = drag_.name, frame = ParentOf(name);
+  if (!moved && drag_.in_frame == frame) return;
+  drag_.followed = pointer_;
+  drag_.in_frame = frame;
+  const Point place = FromScreen(pointer_ + drag_.grip, frame);
+  Set(name, {.x = place.x, .y = place.y});
+  if (moved) Call(Get(name).dragging, name);
 }
 
 void Scene::AdvanceDrag() {
+  for (const Drag& drag : std::exchange(replaced_drags_, {})) {
+    if (!drag.started) Call(Get(drag.name).drag_start, drag.name);
+    Call(Get(drag.name).drop, drag.name);
+  }
   if (drag_.name.empty() || drag_.requested == update_) return;
   const std::string name = drag_.name;
   if (!drag_.started) {
     drag_.started = true;
     Call(Get(name).drag_start, name);
   }
-  if (drag_.name != name) return;
-  if (pointer_moved_ || !drag_.released) CarryDragged();
+  if (drag_.name == name) FollowPointer();
   if (drag_.name != name || !drag_.released) return;
   drag_ = {};
   Call(Get(name).drop, name);

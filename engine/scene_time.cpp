@@ -65,12 +65,12 @@ Key Between(const std::vector<Key>& keys, double time) {
 }  // namespace
 
 void Ending::Then(Callback next) const {
-  if (auto* run = scene_->FindRun(run_)) {
-    run->then.push_back(std::move(next));
-    return;
+  auto* run = scene_->FindRun(run_);
+  if (!run) {
+    if (run_ == 0) scene_->trace_("Nothing to wait for: the object is missing");
+    run = scene_->FindRun(scene_->Wait(SCREEN, 0).run_);  // the next update
   }
-  if (run_ == 0) scene_->trace_("Nothing to wait for: the object is missing");
-  scene_->next_update_.push_back(std::move(next));
+  if (run) run->then.push_back(std::move(next));
 }
 
 Ending Scene::Animate(const std::string& name, Track track, std::vector<Key> keys, bool loop) {
@@ -81,13 +81,12 @@ Ending Scene::Animate(const std::string& name, Track track, std::vector<Key> key
   run.length = std::max(0.0, keys.back().time);
   run.keys = std::move(keys);
   run.loop = loop && run.length > 0;
-  ShowAt(run);
+  Show(run, run.keys.front());
   return Begin(std::move(run));
 }
 
-void Scene::ShowAt(const Run& run) {
+void Scene::Show(const Run& run, const Key& now) {
   Object& o = *run.object;
-  const Key now = Between(run.keys, run.time);
   const bool pair = run.track == Track::Position;
   if (run.properties & X) o.x = now.value;
   if (run.properties & Y) o.y = pair ? now.value2 : now.value;
@@ -103,7 +102,7 @@ void Scene::ShowAt(const Run& run) {
 }
 
 void Scene::StopAnimation(const std::string& name, Track track) {
-  std::vector<Callback> dropped;
+  Dropped dropped;
   const Object* object = Wanted(name);
   for (Run& run : runs_[Run::Animation]) {
     if (!object || run.object != object) continue;
@@ -113,7 +112,7 @@ void Scene::StopAnimation(const std::string& name, Track track) {
 }
 
 void Scene::StopAnimations(const std::string& name) {
-  std::vector<Callback> dropped;
+  Dropped dropped;
   const Object* object = Wanted(name);
   for (Run& run : runs_[Run::Animation])
     if (object && run.object == object) Drop(run, dropped);
@@ -128,37 +127,25 @@ bool Scene::IsAnimated(const std::string& name, Track track) const {
 
 Ending Scene::Play(const std::string& name, const std::string& function) {
   Object* object = Wanted(name);
-  if (!object) return {*this, 0};
-  object->player = {.function = function, .frame = 0, .playing = true, .loop = object->player.loop};
-  const auto length = object->facts.lengths.find(function);
-  Run run{.type = Run::Clip, .object = object};
-  run.length = length == object->facts.lengths.end() ? LENGTH_WITHOUT_FILE : length->second;
-  run.loop = object->player.loop && run.length > 0;
+  return object ? StartClip(*object, function) : Ending{*this, 0};
+}
+
+Ending Scene::StartClip(Object& object, const std::string& function) {
+  const auto length = object.facts.lengths.find(function);
+  Run run{.type = Run::Clip, .object = &object};
+  run.length = length == object.facts.lengths.end() ? LENGTH_WITHOUT_FILE : length->second;
+  run.loop = object.player.loop && run.length > 0;
+  object.player = {.function = function, .playing = true, .loop = object.player.loop};
   return Begin(std::move(run));
 }
 
 void Scene::Pose(const std::string& name, const std::string& function, int frame) {
   Stop(name);
-  if (Object* object = Find(name)) object->player = {.function = function, .frame = frame};
-}
-
-void Scene::Pause(const std::string& name) {
-  Object* object = Wanted(name);
-  if (!object) return;
-  object->player.playing = false;
-  if (Run* run = RunOf(*object, Run::Clip)) run->stopped = true;
-}
-
-void Scene::Resume(const std::string& name) {
-  Object* object = Wanted(name);
-  Run* run = object ? RunOf(*object, Run::Clip) : nullptr;
-  if (!run) return;
-  run->stopped = false;
-  object->player.playing = true;
+  Set(name, {.function = function, .frame = frame});
 }
 
 void Scene::Stop(const std::string& name) {
-  std::vector<Callback> dropped;
+  Dropped dropped;
   Object* object = Wanted(name);
   if (!object) return;
   object->player.playing = false;
@@ -180,19 +167,24 @@ Ending Scene::StartTimer(const std::string& name, double seconds) {
   return Begin(std::move(run));
 }
 
-void Scene::StopTimer(const std::string& name) {
-  Object* object = Wanted(name);
-  if (!object) return;
-  object->player.playing = false;
-  if (Run* run = RunOf(*object, Run::Timer)) run->stopped = true;
+bool Scene::Halt(Object& object, bool halted) {
+  bool plays = false;
+  for (auto type : {Run::Clip, Run::Timer}) {
+    Run* run = RunOf(object, type);
+    if (!run) continue;
+    run->stopped = halted;
+    object.player.playing = !halted;
+    plays = true;
+  }
+  return plays;
 }
 
-void Scene::ResumeTimer(const std::string& name) {
-  Object* object = Wanted(name);
-  Run* run = object ? RunOf(*object, Run::Timer) : nullptr;
-  if (!run) return;
-  run->stopped = false;
-  object->player.playing = true;
+void Scene::Pause(const std::string& name) {
+  if (Object* object = Wanted(name)) Halt(*object, true);
+}
+
+void Scene::Resume(const std::string& name) {
+  if (Object* object = Wanted(name)) Halt(*object, false);
 }
 
 double Scene::TimeLeft(const std::string& name) const {
@@ -244,11 +236,11 @@ Scene::Run* Scene::RunOf(const Object& object, Run::Type type) {
 }
 
 Ending Scene::Begin(Run run) {
-  std::vector<Callback> dropped;
+  Dropped dropped;
   auto& runs = runs_[run.type];
   for (Run& old : runs) {
     if (old.object != run.object) continue;
-    if (run.type == Run::Animation || run.type == Run::Timer) {
+    if (run.type != Run::Clip) {
       if (!(old.properties & run.properties)) continue;
       old.properties &= ~run.properties;
       if (old.properties) continue;  // of a pair, the other half goes on
@@ -261,29 +253,29 @@ Ending Scene::Begin(Run run) {
   return {*this, runs.back().id};
 }
 
-void Scene::Drop(Run& run, std::vector<Callback>& dropped) {
+void Scene::Drop(Run& run, Dropped& dropped) {
   run.object = nullptr;
-  std::move(run.then.begin(), run.then.end(), std::back_inserter(dropped));
+  std::move(run.then.begin(), run.then.end(), std::back_inserter(dropped.callbacks));
   run.then.clear();
 }
 
 void Scene::Advance(Run::Type type, double seconds) {
   auto& runs = runs_[type];
-  // By index: an end may start new ones, which wait for the next update.
-  for (std::size_t i = 0, count = runs.size(); i < count; ++i) {
+  // By index: an end may start new ones, which wait for the next update, or drop them all.
+  for (std::size_t i = 0, count = runs.size(); i < std::min(count, runs.size()); ++i) {
     Run& run = runs[i];
-    if (!run.object || run.born == update_ || run.stopped) continue;
-    if (!TimeRuns(*run.object)) {
+    if (!run.object || run.born == update_) continue;
+    if (run.stopped || !TimeRuns(*run.object)) {
       run.still += seconds;
       continue;
     }
     run.still = 0;
     run.time += seconds;
-    const bool over = run.time >= run.length - ROUNDING;
-    if (over && run.loop) run.time = std::fmod(run.time, run.length);
-    if (over && !run.loop) run.time = run.length;
-    if (type == Run::Animation) ShowAt(run);
-    if (over && !run.loop) End(type, i);
+    const bool due = run.time >= run.length - ROUNDING;
+    if (due && run.loop) run.time = std::fmod(run.time, run.length);
+    const bool over = due && !run.loop;
+    if (type == Run::Animation) Show(run, over ? run.keys.back() : Between(run.keys, run.time));
+    if (over) End(type, i);
   }
   std::erase_if(runs, [](const Run& run) { return !run.object; });
 }
@@ -296,17 +288,16 @@ void Scene::End(Run::Type type, std::size_t index) {
   run.object = nullptr;
   if (own) object.player.playing = false;
   if (type == Run::Clip) object.player.frame = LAST_FRAME;
-  const Handler end = type == Run::Timer && own ? object.end : Handler();
   const std::string name = object.name;
-  Call(end, name);
-  for (const Callback& next : then) Call(next);
+  if (type == Run::Timer && own) Call(object.end, name);
+  for (const Callback& next : then)
+    if (next) trace_.Guard(next);
 }
 
 void Scene::Update(double seconds) {
   ++update_;
   now_ += seconds;
-  buried_.clear();
-  auto waited = std::exchange(next_update_, {});
+  const auto gone = std::exchange(buried_, {});
 
   AdvanceDrag();
   Hover();
@@ -315,17 +306,22 @@ void Scene::Update(double seconds) {
   Advance(Run::Animation, seconds);
   Advance(Run::Clip, seconds);
   Advance(Run::Timer, seconds);
-  for (auto& next : waited) Call(next);
 }
 
 void Scene::CancelWaiting() {
+  {
+    Dropped dropped;
+    for (auto& [name, object] : objects_) dropped.handlers.push_back(std::exchange<Handlers>(*object, {}));
+    last_leaves_.clear();
+  }
   // What a dropped script held may start something again when it goes: until nothing is left.
   for (int round = 0; round < 100; ++round) {
-    std::vector<Callback> dropped = std::exchange(next_update_, {});
-    for (auto& runs : runs_)
+    Dropped dropped;
+    for (auto& runs : runs_) {
       for (Run& run : runs) Drop(run, dropped);
-    for (auto& runs : runs_) runs.clear();
-    if (dropped.empty()) break;
+      runs.clear();
+    }
+    if (dropped.callbacks.empty()) break;
   }
 }
 
@@ -345,16 +341,8 @@ std::vector<std::string> Scene::AwaitedButStill(double seconds) const {
   return names;
 }
 
-void Scene::Call(const Callback& action) {
-  try {
-    if (action) action();
-  } catch (...) {
-    ReportScriptFailure(trace_, std::current_exception());
-  }
-}
-
 void Scene::Call(const Handler& handler, const std::string& sender) {
-  Call([&] { handler(sender); });
+  trace_.Guard([&] { handler(sender); });
 }
 
 }  // namespace engine

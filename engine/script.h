@@ -27,6 +27,8 @@ class WakeUp {
   void operator()() const {
     if (auto sleeping = std::exchange(script_->handle, nullptr)) sleeping.resume();
   }
+  // The script is not to be woken from here after all; false: it has been already.
+  bool TakeBack() const { return std::exchange(script_->handle, nullptr) != nullptr; }
 
  private:
   struct Sleeper {
@@ -41,24 +43,12 @@ class WakeUp {
   std::shared_ptr<Sleeper> script_;
 };
 
-// Makes anything that takes an end callback a thing to wait for: co_await Until([&](Callback end) { ... });
-class Until {
- public:
-  explicit Until(std::function<void(Callback)> start) : start_(std::move(start)) {}
-  bool await_ready() const { return false; }
-  void await_suspend(std::coroutine_handle<> script) {
-    auto start = std::move(start_);  // this object dies with the script, maybe inside the call
-    start(WakeUp(script));
-  }
-  void await_resume() const {}
-
- private:
-  std::function<void(Callback)> start_;
-};
+// For every await_suspend that may end the script it stands in: inlined, its variables could lie in the script.
+#define OUTLIVES_SCRIPT [[gnu::noinline]]
 
 class Script {
   struct State {
-    bool finished = false;
+    enum { Running, Finished, Dropped } now = Running;
     std::vector<Callback> then;
   };
 
@@ -66,18 +56,21 @@ class Script {
   struct promise_type {
     template <class Owner, class... Arguments>
     explicit promise_type(Owner& owner, const Arguments&...) : trace(owner.ScriptTrace()) {}
-    ~promise_type() { std::exchange(state->then, {}); }
+    ~promise_type() {
+      if (state->now == State::Running) state->now = State::Dropped;
+      const auto never_called = std::exchange(state->then, {});
+    }
 
     Script get_return_object() { return Script(state); }
     std::suspend_never initial_suspend() const noexcept { return {}; }
     struct Finish {
       bool await_ready() const noexcept { return false; }
-      void await_suspend(std::coroutine_handle<promise_type> script) const noexcept {
+      OUTLIVES_SCRIPT void await_suspend(std::coroutine_handle<promise_type> script) const noexcept {
         const auto ended = script.promise().state;
         Trace& reports = script.promise().trace;
         const auto then = std::exchange(ended->then, {});
+        ended->now = State::Finished;
         script.destroy();  // what the script held is free before anybody goes on
-        ended->finished = true;
         for (const auto& next : then) {
           try {
             next();
@@ -96,20 +89,42 @@ class Script {
     Trace& trace;
   };
 
-  bool Finished() const { return state_->finished; }
+  bool Finished() const { return state_->now == State::Finished; }
   // Called when the script has run to its end; never, when it is dropped on the way.
   void Then(Callback next) {
-    if (state_->finished) return next();
-    state_->then.push_back(std::move(next));
+    if (Finished()) return next();
+    if (state_->now == State::Running) state_->then.push_back(std::move(next));
   }
 
-  bool await_ready() const { return state_->finished; }
-  void await_suspend(std::coroutine_handle<> waiting) { state_->then.push_back(WakeUp(waiting)); }
+  bool await_ready() const { return Finished(); }
+  OUTLIVES_SCRIPT void await_suspend(std::coroutine_handle<> waiting) { Then(WakeUp(waiting)); }
   void await_resume() const {}
 
  private:
   explicit Script(std::shared_ptr<State> state) : state_(std::move(state)) {}
   std::shared_ptr<State> state_;
+};
+
+// Makes anything that takes an end callback a thing to wait for: co_await Until([&](Callback end) { ... });
+class Until {
+ public:
+  explicit Until(std::function<void(Callback)> start) : start_(std::move(start)) {}
+  bool await_ready() const { return false; }
+  OUTLIVES_SCRIPT void await_suspend(std::coroutine_handle<Script::promise_type> script) {
+    Trace& reports = script.promise().trace;
+    const auto start = std::move(start_);
+    const WakeUp wake(script);
+    try {
+      start(wake);
+    } catch (...) {
+      if (wake.TakeBack()) throw;  // into the script
+      ReportScriptFailure(reports, std::current_exception());
+    }
+  }
+  void await_resume() const {}
+
+ private:
+  std::function<void(Callback)> start_;
 };
 
 }  // namespace engine

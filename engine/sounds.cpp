@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/trace.h"
+
 namespace engine {
 
 void Sounds::Play(const std::string& file, const std::string& channel, SoundOptions options, Callback end) {
@@ -92,10 +94,9 @@ void Sounds::SetVolume(const std::string& channel, double volume) {
 }
 
 void Sounds::Update(double seconds) {
-  if (all_paused_) return;
   std::vector<Callback> ended;
   for (Sound& sound : sounds_) {
-    if (sound.over || sound.paused) continue;
+    if (sound.over || sound.paused || all_paused_) continue;
     if (sound.fade_speed != 0) {
       sound.loudness = std::clamp(sound.loudness + sound.fade_speed * seconds, 0.0, 1.0);
       if (sound.loudness == 1) sound.fade_speed = 0;
@@ -104,7 +105,7 @@ void Sounds::Update(double seconds) {
     }
     sound.time += seconds;
     if (sound.over || sound.loop || sound.time < sound.length) continue;
-    ended.push_back(std::move(sound.end));
+    if (sound.fade_speed >= 0) ended.push_back(std::move(sound.end));  // one on its way out was stopped
     FadeOut(sound, 0);
   }
   // What waited for a stopped sound goes when no list is open.
@@ -113,7 +114,7 @@ void Sounds::Update(double seconds) {
     if (sound.over) gone.push_back(std::move(sound));
   std::erase_if(sounds_, [](const Sound& sound) { return sound.over; });
   for (auto& next : ended)
-    if (next) next();
+    if (next) trace_.Guard(next);
 }
 
 }  // namespace engine

@@ -34,6 +34,8 @@ struct SoundOptions {
 
 class Sounds {
  public:
+  explicit Sounds(Trace& trace) : trace_(trace) {}
+
   // A second copy of a running sound plays beside the first. Without a file a sound lasts a second.
   void Play(const std::string& file, const std::string& channel, SoundOptions options = {}, Callback end = {});
   void Stop(const std::string& file, double fade = 0);
@@ -69,6 +71,7 @@ class Sounds {
   void Tell(const Sound& sound);
   void FadeOut(Sound& sound, double seconds);
 
+  Trace& trace_;
   std::vector<Sound> sounds_;
   std::map<std::string, double> volumes_{{SFX, 1}, {ENV, 1}, {SOUNDTRACK, 1}, {VOICE, 1}};
   std::uint64_t next_ = 1;

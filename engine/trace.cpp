@@ -9,17 +9,23 @@ namespace engine {
 void Trace::Error(const std::string& line) {
   ++errors_;
   Write("ERROR: " + line);
-  if (auto tell = on_error) tell(line);
+  if (!on_error || std::exchange(telling_, true)) return;  // a fault in the telling is only written
+  Guard([&] { on_error(line); });
+  telling_ = false;
+}
+
+void Trace::Guard(const std::function<void()>& step) {
+  try {
+    step();
+  } catch (const std::exception& e) {
+    Error(e.what());
+  } catch (...) {
+    Error("something unknown was thrown");
+  }
 }
 
 void ReportScriptFailure(Trace& trace, std::exception_ptr failure) {
-  try {
-    std::rethrow_exception(failure);
-  } catch (const std::exception& e) {
-    trace.Error(e.what());
-  } catch (...) {
-    trace.Error("something unknown was thrown");
-  }
+  trace.Guard([&] { std::rethrow_exception(failure); });
 }
 
 }  // namespace engine

@@ -13,6 +13,8 @@ class Trace {
   // A fault of the game itself: written like any line, counted, and sent on as the script-error message.
   void Error(const std::string& line);
   int Errors() const { return errors_; }
+  // Runs a step of the game: an exception that escapes it is an error, and the game goes on.
+  void Guard(const std::function<void()>& step);
 
   Writer writer;                                     // where the lines go; replaceable
   std::function<void(const std::string&)> on_error;  // the engine's script-error message
@@ -22,6 +24,7 @@ class Trace {
     if (writer) writer(line);
   }
   int errors_ = 0;
+  bool telling_ = false;
 };
 
 }  // namespace engine
