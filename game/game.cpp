@@ -32,6 +32,7 @@ void Game::Leave() {
   level->cmn.LeaveLevel();
   // Whoever waits goes while all parts still stand.
   engine.scene.CancelWaiting();
+  level->ld.ForgetConversation();
   engine.sounds.StopAll();
   level->interface.DestroyWidgets();
   level.reset();

@@ -21,6 +21,7 @@ class Conversations : public Stagehand {
   using Stagehand::Stagehand;
 
   void StartConversation(Conversation conversation);
+  void ForgetConversation() { now_ = {}, phrase_ = 0; }  // with the level, and whoever waits for its end
   bool IsTalking() const { return phrase_ > 0; }
 
   // The player's clicks; a room may continue by itself. With an answer the next phrase says that instead.

@@ -98,20 +98,6 @@ void RoomModule::OfferTutorial(const string& tutorial) {
   if (Module* chapter = level.Find("level")) chapter->Call(tutorial);
 }
 
-const RoomModule::Puzzle* RoomModule::OpenPuzzle() const {
-  for (const Puzzle& puzzle : puzzles_)
-    if (puzzle.close_up == cmn.GetCurrentSubRoom() && !cmn.IsEventDone(puzzle.event)) return &puzzle;
-  return nullptr;
-}
-
-void RoomModule::Reset() {
-  if (const Puzzle* puzzle = OpenPuzzle()) puzzle->reset();
-}
-
-void RoomModule::Skip() {
-  if (const Puzzle* puzzle = OpenPuzzle()) puzzle->skip();
-}
-
 HintRecord RoomModule::Record(const StoryEvent& event) const {
   HintRecord record{.room = name};
   if (!event.place.empty()) {

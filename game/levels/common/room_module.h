@@ -26,10 +26,6 @@ class RoomModule : public StoryModule {
   void PreOpen() override;  // the room's ambience
   void Open() override;     // the remark of the first visit
 
-  // To the puzzle of the open close-up
-  void Reset() override;
-  void Skip() override;
-
  protected:
   void CloseUp(const string& close_up, SubRoomTable steps = {});
 
@@ -39,12 +35,6 @@ class RoomModule : public StoryModule {
   StoryEvent& Speak(const string& name, std::function<Talk()> talk);
   // The gate to a scene or minigame closes once it is won.
   void SceneWon(const string& scene_name, StoryEvent::Action further = {});
-
-  struct Puzzle {
-    string event, close_up;
-    std::function<void()> reset, skip;
-  };
-  void CloseUpPuzzle(Puzzle puzzle) { puzzles_.push_back(std::move(puzzle)); }
 
   // Ends once, by itself or skipped; the room stands still meanwhile.
   Script PlayFilm(Film film);
@@ -61,7 +51,4 @@ class RoomModule : public StoryModule {
 
  private:
   Script Converse(string event, Talk talk);
-  const Puzzle* OpenPuzzle() const;
-
-  vector<Puzzle> puzzles_;
 };
