@@ -9,16 +9,16 @@ class SceneEffects : public Stagehand {
   using Stagehand::Stagehand;
 
   // A find lifts off the scene, sparkles and is gone.
-  void FxAnmObj(const string& object, const string& particles = "assets/interface/resources/effects_ho");
-  // On a room's first visit since the chapter started its gates and zones come up one after the other.
+  Script FxAnmObj(string object, string particles = "assets/interface/resources/effects_ho");
+  // On a room's first visit in a level its gates and zones come up one after the other.
   void AnimRoomGmfx(const string& room);
-  // The sparkle of a gate to a hidden-object scene stays inside the gate.
+  // The sparkle of every gate to a hidden-object scene stays inside the gate.
   void SetGHOMask();
 
-  // The small picture of a room, by progress type: "" unless the story changed it.
+  // What the name of a room's small picture ends in: "" unless the story changed it.
   string GetMinibackPostfixForRoom(const string& room, const string& progress_type) const;
   void SetMinibackPostfixForRoom(const string& room, const string& postfix, const string& progress_type);
 
  private:
-  std::set<string> gates_shown_;
+  std::set<string> visited_;
 };

@@ -182,11 +182,8 @@ void SoundManager::SoundTheme(const string& name, bool loop) {
   if (loop) return;
 
   const auto length = THEME_LENGTHS.find(name);
-  Create(THEME_TIMER, Kind::Timer);
-  Attach(THEME_TIMER, "cmn_timers");
-  scene.StartTimer(THEME_TIMER, length == THEME_LENGTHS.end() ? OTHER_THEME_LENGTH : length->second).Then([this] {
-    PlayMoodMusic();
-  });
+  ld.StartTimer(THEME_TIMER, length == THEME_LENGTHS.end() ? OTHER_THEME_LENGTH : length->second,
+                [this] { PlayMoodMusic(); });
 }
 
 void SoundManager::SoundThemeStop() {

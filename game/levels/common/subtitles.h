@@ -5,7 +5,7 @@
 struct Subtitle {
   string text_id, voice;  // "" for none
   double show = 0;        // seconds from the start
-  double hide = 0;        // 0: stays until the next one
+  double hide = 0;        // 0: it stays until the next one, or the end
 };
 
 class Subtitles : public Stagehand {
@@ -16,5 +16,5 @@ class Subtitles : public Stagehand {
   void VideoSubtitleVocStop();
 
  private:
-  std::size_t running_ = 0;  // lines
+  vector<string> timers_;
 };
