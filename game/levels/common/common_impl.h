@@ -3,6 +3,7 @@
 // its own; `ld` offers them all under one name.
 #include "game/levels/common/conversations.h"
 #include "game/levels/common/cursors.h"
+#include "game/levels/common/dormant/dormant.h"
 #include "game/levels/common/drops.h"
 #include "game/levels/common/gates.h"
 #include "game/levels/common/hint_button.h"
@@ -35,7 +36,7 @@ struct Subjects : Subject... {
 };
 
 class common_impl
-    : public Subjects<Conversations, Cursors, Drops, Gates, HintButton, HintEffects, HudAndVoices, HudButtons,
+    : public Subjects<Conversations, Cursors, Dormant, Drops, Gates, HintButton, HintEffects, HudAndVoices, HudButtons,
                       IdleVideos, ItemUse, Locks, Moves, Narration, Notes, PlaceHooks, Places, PuzzleList, SceneEffects,
                       SceneEndings, SmartHint, SoundManager, StoryClock, Subtitles, Timers, TypedText, ZoomPuzzles> {
  public:

@@ -45,8 +45,7 @@ void Conversations::ContinueClick(const string& answer_id) {
   Speak();
   if (phrase_ > static_cast<int>(now_.voices.size())) return EndConversation();
 
-  const string text_id = answer_id.empty() ? InRoom("str", now_.name + "_" + std::to_string(phrase_)) : answer_id;
-  interface.DialogCharacterShow(now_.name, text_id);
+  interface.DialogCharacterShow(now_.name, answer_id.empty() ? PhraseId(std::to_string(phrase_)) : answer_id);
   if (const auto after_phrase = now_.after_phrase) after_phrase(phrase_);
 }
 
@@ -137,6 +136,8 @@ void Conversations::ChangeCharacters(const string& from, const string& to) {
 string Conversations::InRoom(const string& prefix, const string& name) const {
   return prefix + "_" + GetObjectName(cmn.GetShownRoom()) + "_" + name;
 }
+
+string Conversations::PhraseId(const string& phrase) const { return InRoom("str", now_.name + "_" + phrase); }
 
 string Conversations::Voice(int phrase) const { return Entry(now_.voices, phrase); }
 string Conversations::Speaker(int phrase) const { return Entry(now_.speakers, phrase); }

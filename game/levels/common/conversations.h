@@ -28,6 +28,7 @@ class Conversations : public Stagehand {
   void ContinueClick(const string& answer_id = "");
   void SkipClick();
 
+  string PhraseId(const string& phrase) const;  // "str_<room>_<conversation>_<phrase>"
   // Puts the light on one of several characters.
   void ChangeCharacters(const string& from, const string& to);
 

@@ -16,6 +16,7 @@ void IdleVideos::VidStaticInitAll() {
     };
     const auto pause = in_its_time([this](Life& now) { StandStill(now, true); });
     const auto go_on = in_its_time([this](Life& now) {
+      if (!now.taken_from.empty()) return;  // the story took it off the scene
       if (now.alive)
         StandStill(now, false);
       else
@@ -44,6 +45,7 @@ Script IdleVideos::Live(string name, Choice next, bool keeps_to_time) {
     next = ANY_TAKE;
 
     const string take = life.Take();
+    if (!Exists(take)) break;
     Set(take, {.active = true});
     co_await Play(take);
     if (turn != life.turn) co_return;
@@ -117,7 +119,7 @@ void IdleVideos::VidStaticShow(const Takes& takes, double seconds, std::optional
 void IdleVideos::VidStaticDetach(const Takes& takes) {
   VidStaticReset(takes);
   Life& life = Find(takes);
-  life.taken_from = scene.ParentOf(life.Take());
+  if (const string parent = scene.ParentOf(life.Take()); !parent.empty()) life.taken_from = parent;
   Detach(life.Take());
 }
 

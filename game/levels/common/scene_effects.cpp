@@ -55,8 +55,9 @@ void SceneEffects::AnimRoomGmfx(const string& room) {
 
 void SceneEffects::SetGHOMask() {
   for (const string& scene_name : game.room_names) {
-    if (!scene_name.starts_with("ho_")) continue;
-    const string gate = ld.hint["win_" + GetObjectName(scene_name)].zz_gate;
+    const auto record = ld.hint.find("win_" + GetObjectName(scene_name));
+    if (!scene_name.starts_with("ho_") || record == ld.hint.end()) continue;
+    const string gate = record->second.zz_gate;
     const string mask = "spr_" + GetObjectName(gate) + "_ghomask";
     if (!Exists(gate) || Exists(mask)) continue;
     const Rect rect = Get(gate).InputRect();

@@ -12,7 +12,7 @@ constexpr Rect WHOLE_SCREEN{-1024, -1024, 2048, 2048};
 void ZoomPuzzles::mmgZoomInit(const string& event, ZoomPuzzle puzzle) {
   if (ld.CheckRequirements({puzzle.off_event.empty() ? event : puzzle.off_event})) return;
   if (!puzzles_.contains(event))
-    ld.ZRMeventAdd("CloseAfter", ld.hint[event].zz, [this, event] { mmgZoomReset(event); });
+    ld.ZRMeventAdd("CloseAfter", ld.hint.at(event).zz, [this, event] { mmgZoomReset(event); });
   puzzles_[event] = std::move(puzzle);
 
   const Handler toggle = [this, event] { mmgZoomShow(event); };
@@ -69,14 +69,14 @@ void ZoomPuzzles::mmgZoomReset(const string& event) {
 }
 
 void ZoomPuzzles::TellRoom(const string& event, const string& step) const {
-  Module* room = level.Find(ld.hint[event].room);
+  Module* room = level.Find(ld.hint.at(event).room);
   if (room && room->Has(event + "_" + step)) room->Call(event + "_" + step);
 }
 
 string ZoomPuzzles::Overlay(const string& event) const {
-  return "obj_" + GetObjectName(ld.hint[event].zz) + "_" + event + "_zoom";
+  return "obj_" + GetObjectName(ld.hint.at(event).zz) + "_" + event + "_zoom";
 }
 
 string ZoomPuzzles::Zone(const string& event) const {
-  return "gfx_" + GetObjectName(ld.hint[event].zz) + "_" + event + "_zone";
+  return "gfx_" + GetObjectName(ld.hint.at(event).zz) + "_" + event + "_zone";
 }

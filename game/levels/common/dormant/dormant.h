@@ -1,0 +1,11 @@
+#pragma once
+// What the library can do and no chapter of this game asks for.
+#include "game/levels/common/dormant/flashbacks.h"
+#include "game/levels/common/dormant/providence.h"
+#include "game/levels/common/dormant/questions.h"
+#include "game/levels/common/dormant/scene_odds.h"
+
+class Dormant : public Flashbacks, public Providence, public Questions, public SceneOdds {
+ public:
+  explicit Dormant(Level& level) : Flashbacks(level), Providence(level), Questions(level), SceneOdds(level) {}
+};

@@ -1,0 +1,30 @@
+#pragma once
+// Small helps that no scene of this game asks for yet.
+#include <map>
+#include <optional>
+
+#include "game/shared/stagehand.h"
+
+class SceneOdds : public Stagehand {
+ public:
+  using Stagehand::Stagehand;
+
+  // A puff where the player clicked, of the particles "fx_micro_click_<kind>"; a few at a time in each place.
+  struct Puff {
+    double layer = 39, wait = 0.2, life = 2;  // seconds
+    std::optional<int> most;                  // alive at once; as many as fit into a life unless told
+  };
+  void MicroClick(const string& kind, const Puff& puff);
+  void MicroClick(const string& kind) { MicroClick(kind, Puff{}); }
+
+  bool IsLastActionLeft(const vector<string>& events) const;  // all are done but one
+
+  // Writes all that hangs under an object to the trace.
+  void ShowObjTree(const string& object) const;
+
+ private:
+  string TreeText(const string& object, const string& indent) const;
+
+  std::map<string, int> alive_;  // by place and kind
+  int puffs_ = 0;
+};
