@@ -1,8 +1,9 @@
 #pragma once
 // What this game adds to the interface: achievements, collectibles, pairs. Each subject has a file of its own.
 #include "game/interface/achievements.h"
+#include "game/interface/pair_scenes.h"
 
-class interface_impl : public AchievementsEngine {
+class interface_impl : public AchievementsEngine, public PairScenes {
  public:
-  explicit interface_impl(Level& level) : AchievementsEngine(level) {}
+  explicit interface_impl(Level& level) : AchievementsEngine(level), PairScenes(level) {}
 };

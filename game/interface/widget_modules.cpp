@@ -1,5 +1,11 @@
 #include "game/interface/widget_modules.h"
 
+#include "game/shared/interface/int_complex_inv.h"
+#include "game/shared/interface/int_inventory.h"
+#include "game/shared/interface/int_itempanel.h"
+#include "game/shared/interface/int_panelhopair.h"
+#include "game/shared/interface/int_taskpanel.h"
+
 namespace {
 
 template <class W>
@@ -11,7 +17,7 @@ std::pair<const string, MakeWidget> Row() {
 
 const std::map<string, MakeWidget>& AllWidgets() {
   static const std::map<string, MakeWidget> all{
-      // Row<int_map>(),
+      Row<int_complex_inv>(), Row<int_inventory>(), Row<int_itempanel>(), Row<int_panelhopair>(), Row<int_taskpanel>(),
   };
   return all;
 }

@@ -49,7 +49,7 @@ void interface::LightOnHover(const string& zone, HoverLook look) {
   if (look.glows.empty()) look.glows = {"spr_" + GetObjectName(zone) + "_focus"};
   Set(zone, {.enter =
                  [this, look] {
-                   ld.SetCursor(CURSOR_HAND);
+                   ld.SetCursor(look.cursor.value_or(CURSOR_HAND));
                    for (const string& glow : look.glows) Glow(glow, true);
                    if (!look.label.empty()) Set(look.label, {.colour = ld.ButtonTextColorEnter()});
                    if (!look.sound.empty()) ld.SoundSfx(look.sound);

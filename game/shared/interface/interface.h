@@ -17,7 +17,6 @@ struct HoTaskEntry {
   bool marked = false;          // locked until the scene unmarks it
   vector<vector<string>> hint;  // alternatives, each the objects that the hint lights together
   int collected = 0;
-  bool completed = false;
 };
 
 // One row of a hidden-object scene's item panel.
@@ -58,6 +57,7 @@ struct HoverLook {
   vector<string> glows;  // none named: "spr_<x>_focus" of the zone "obj_<x>"
   string label;          // turns white
   string sound;
+  std::optional<int> cursor;  // none named: the hand
 };
 
 inline constexpr const char* InterfaceWidget_Top_Name = "int_top";
@@ -101,7 +101,7 @@ class interface : public Stagehand {
 
   void TaskPanelShow(vector<HoTaskEntry> tasks, string scene_name = "");
   void TaskPanelHide();
-  void TaskPanelTaskComplete(const string& scene_name, const string& task, const string& object, bool no_anim = false);
+  void TaskPanelTaskComplete(const string& scene_name, const string& task, const string& object);
   void TaskPanelTaskUnmark(const string& scene_name, const string& task);
   void TaskPanelTaskMark(const string& scene_name, const string& task);
   void TaskPanelHoHintShow();
@@ -116,6 +116,9 @@ class interface : public Stagehand {
   void ItemPanelHoHintShow();
   void ItemPanelTryToComplete();
   void PanelHoPairHintShow();
+
+  // A sparkle for three seconds on every object that a hint in a hidden-object scene means.
+  void HoHintShow(const vector<HoHintTarget>& targets);
 
   // HUD buttons (hud.cpp)
   void ButtonHintShow();
@@ -203,14 +206,11 @@ class interface : public Stagehand {
   void CheaterUpdateSubroom(const string& close_up);
 
  private:
-  struct HoCountdown {
-    int left = 0;
-    bool open = false;
-  };
+  void StepAsideForPanel(bool aside);
+  bool CountFind(const string& row);  // true for the last one
   void CompleteHo(const string& scene_name);
 
   std::map<string, std::unique_ptr<Widget>> widgets_;
-  HoCountdown tasks_, items_;
-  string last_picked_;
+  std::map<string, int> left_to_find_;                // in the open hidden-object scene, by row
   std::map<string, vector<string>> events_in_items_;  // for the plus marks
 };

@@ -1,0 +1,21 @@
+#pragma once
+#include "game/interface/sliding_look.h"
+
+class int_inventory;
+
+class int_inventory_impl : public SlidingLook {
+ public:
+  explicit int_inventory_impl(int_inventory& bar);
+
+  Script ShowAnim() override;
+  Script HideAnim() override;
+  bool IsSliding() const { return scene.IsAnimated(root, Track::Y); }
+
+  // While the bar stands open for good, the scene above it is the player's.
+  void ChangeInputRect(bool autohide);
+  // From where a thing lies in the scene to a place on the screen, shrinking to an item's size.
+  Script ItemFlyAnim(string carrier, string thing, Point to);
+
+ private:
+  Script FairiesFly();
+};

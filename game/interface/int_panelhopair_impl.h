@@ -1,0 +1,19 @@
+#pragma once
+#include "game/interface/sliding_look.h"
+
+class int_panelhopair_impl : public SlidingLook {
+ public:
+  static constexpr int PAIRS = 6;
+
+  explicit int_panelhopair_impl(Widget& panel) : SlidingLook(panel, PAIR_PANEL_SLIDE) {}
+
+  // `holder` 1 or 2 shows the outline of what was opened; `outline` is its picture in the scene's folder.
+  void SendTask(int holder, const string& scene_name, const string& outline);
+  void ClearTask();
+  // The two outlines meet, and light number `found` comes on; it ends when they are gone.
+  Script CompliteTask(int found, bool associations);
+  void LoadLights(int found, bool associations);
+
+ private:
+  void SetPairsLeft(int found, bool associations);
+};

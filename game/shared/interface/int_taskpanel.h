@@ -1,0 +1,30 @@
+#pragma once
+// The words for what is left to find in a hidden-object scene. It counts the finds, points the hint at what can be
+// found now, and tells when the whole list is done.
+#include "game/interface/int_taskpanel_impl.h"
+#include "game/shared/interface/interface.h"
+
+class int_taskpanel : public Widget {
+ public:
+  static constexpr const char* NAME = "int_taskpanel";
+  // Held from the last find until the scene's box is up.
+  static constexpr const char* COMPLETE_LOCK = "TaskPanelTaskComplete";
+  explicit int_taskpanel(Level& level) : Widget(level, NAME) {}
+
+  void Show(vector<HoTaskEntry> tasks);
+  void Hide();
+  void CompleteTask(const string& task_id, const string& object);  // one object of the task was found
+  void SetTaskMark(const string& task_id, bool marked);
+  void ShowHoHint();
+
+  int_taskpanel_impl look{*this};  // scenes change it for lists of their own
+
+ private:
+  int RowOf(const string& task_id) const;  // 0: not on the list
+  void Draw(int row);
+  Script Collect(int row, string object);
+  bool IsComplete() const;
+
+  vector<HoTaskEntry> tasks_;
+  int effects_ = 0;  // finds that still sparkle
+};

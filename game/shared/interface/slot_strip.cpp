@@ -1,0 +1,201 @@
+#include "game/shared/interface/slot_strip.h"
+
+#include <algorithm>
+
+#include "game/levels/common/common_impl.h"
+#include "game/shared/interface/interface.h"
+
+namespace {
+
+constexpr int SLOTS = 6;  // in the window, unless the configuration says otherwise
+constexpr double SLOT_STEP = 110;
+constexpr double SLIDE_TIME = 0.3;
+
+constexpr double THING_SIZE = 90;  // of one whose scene data gives none
+constexpr double SCALE = 0.8, SCALE_UNDER_POINTER = 0.9, HOVER_TIME = 0.15;
+
+constexpr double FLY_HOME_TIME = 0.2;
+
+constexpr const char* BACK_PICTURE = "assets/interface/resources/item_back";
+
+struct Counted {
+  explicit Counted(int& number) : count(number) { ++count; }
+  Counted(const Counted&) = delete;
+  ~Counted() { --count; }
+  int& count;
+};
+
+}  // namespace
+
+SlotStrip::SlotStrip(Level& for_level, string bar)
+    : Stagehand(for_level),
+      bar_(std::move(bar)),
+      window_(static_cast<int>(engine.config.Number("inventory_size", SLOTS))) {
+  const std::pair<const char*, Side> arrows[]{{"left", Side::Left}, {"right", Side::Right}};
+  for (const auto& [name, side] : arrows) {
+    const string zone = "obj_" + bar_ + "_btn_" + name;
+    Set(zone, {.press = [this, side = side] { on_arrow(side); }});
+    interface.LightOnHover(zone);
+  }
+  Arrange();
+}
+
+void SlotStrip::Put(const string& thing) {
+  const int index = static_cast<int>(rows_.size());
+  const Object& own = Get(thing);
+  rows_.push_back({thing, 0, own.drag_start, own.drop, own.enter, own.leave});
+  const int slot = rows_.back().slot = SlotAt(index);
+
+  const double shown = InWindow(slot) ? 1 : 0;
+  Create(Slot(thing), Kind::Group, {.x = slot * SLOT_STEP, .scale = shown, .alpha = shown});
+  Create(Landing(thing), Kind::Group);
+  Create(Holder(thing), Kind::Group, {.z = 13, .scale = SCALE});
+  const string back = "spr_" + bar_ + "_" + GetObjectName(thing) + "_back";
+  Create(back, Kind::Picture,
+         {.width = THING_SIZE, .height = THING_SIZE, .picture = BACK_PICTURE, .blend = Blend::Add});
+  Attach(Slot(thing), "obj_" + bar_);
+  Attach(Landing(thing), Slot(thing));
+  Attach(back, Landing(thing));
+  Attach(Holder(thing), Landing(thing));
+
+  Attach(thing, Holder(thing));
+  Set(thing, {.x = 0,
+              .y = 0,
+              .input = true,
+              .enter = [this](const string& sender) { Enter(sender); },
+              .leave = [this](const string& sender) { Leave(sender); },
+              .drag_start = [this](const string& sender) { StartDrag(sender); },
+              .drop = [this](const string& sender) { Drop(sender); }});
+  if (own.width == 0) Set(thing, {.width = THING_SIZE, .height = THING_SIZE});
+  Arrange();
+}
+
+void SlotStrip::Remove(const string& thing) {
+  const Row* row = Find(thing);
+  if (!row) return;
+  if (IsInHand(thing)) {
+    if (scene.Dragged() == thing) scene.StopDrag();
+    in_hand_.clear();
+    ld.SetCursor(CURSOR_DEFAULT);
+  }
+  Detach(thing);
+  Set(thing, {.enter = row->enter, .leave = row->leave, .drag_start = row->drag_start, .drop = row->drop});
+
+  const int index = static_cast<int>(row - rows_.data());
+  if (index < first_ + window_ && first_ > 0) --first_;
+  rows_.erase(rows_.begin() + index);
+  Delete(Holder(thing));  // it may hang on the top layer
+  Delete(Slot(thing));
+  Arrange();
+}
+
+vector<string> SlotStrip::Things() const {
+  vector<string> things;
+  for (const Row& row : rows_) things.push_back(row.thing);
+  return things;
+}
+
+void SlotStrip::Scroll(Side side) {
+  if (side == Side::Left && first_ > 0) --first_;
+  if (side == Side::Right && first_ + window_ < static_cast<int>(rows_.size())) ++first_;
+  Arrange();
+}
+
+void SlotStrip::ShowObject(const string& thing) {
+  const Row* row = Find(thing);
+  if (!row) return;
+  MoveWindowTo(static_cast<int>(row - rows_.data()));
+  Arrange();
+}
+
+const SlotStrip::Row* SlotStrip::Find(const string& thing) const {
+  const auto row = std::find_if(rows_.begin(), rows_.end(), [&](const Row& r) { return r.thing == thing; });
+  return row == rows_.end() ? nullptr : &*row;
+}
+
+void SlotStrip::MoveWindowTo(int index) { first_ = std::clamp(first_, index - window_ + 1, index); }
+
+// All that lie beside the window wait in one slot on their side of it.
+int SlotStrip::SlotAt(int index) const { return std::clamp(index - first_, -1, window_); }
+
+void SlotStrip::Arrange() {
+  SetArrow("left", first_ > 0);
+  SetArrow("right", first_ + window_ < static_cast<int>(rows_.size()));
+  for (int index = 0; Row & row : rows_) {
+    const int before = row.slot;
+    row.slot = SlotAt(index++);
+    if (row.slot == before) continue;
+    slides_until_ = scene.Now() + SLIDE_TIME;
+    const string hub = Slot(row.thing);
+    Animate(hub, Track::X, {{0, STRAIGHT, Get(hub).x}, {SLIDE_TIME, SOFT, row.slot * SLOT_STEP}});
+    const bool shown = InWindow(row.slot);
+    if (shown == InWindow(before)) continue;
+    Grow(hub, shown ? 1 : 0, SLIDE_TIME, shown ? SPEEDING_UP : SLOWING_DOWN);
+    Fade(hub, shown ? 1 : 0, SLIDE_TIME, shown ? SPEEDING_UP : SLOWING_DOWN);
+  }
+}
+
+void SlotStrip::SetArrow(const string& side, bool more) {
+  Set("obj_" + bar_ + "_btn_" + side, {.input = more});
+  Set("spr_" + bar_ + "_btn_" + side + "_na", {.visible = !more});
+}
+
+Point SlotStrip::PlaceOnScreen(const string& thing) const {
+  const Row* row = Find(thing);
+  return scene.ToScreen("obj_" + bar_) * Point{row ? row->slot * SLOT_STEP : 0, 0};
+}
+
+void SlotStrip::Enter(const string& thing) {
+  Grow(Holder(thing), SCALE_UNDER_POINTER, HOVER_TIME, SOFT);
+  if (const Row* row = Find(thing)) row->enter(thing);
+}
+
+void SlotStrip::Leave(const string& thing) {
+  Grow(Holder(thing), SCALE, HOVER_TIME, SOFT);
+  if (const Row* row = Find(thing)) row->leave(thing);
+}
+
+void SlotStrip::StartDrag(const string& thing) {
+  in_hand_ = thing;
+  ld.SetCursor(CURSOR_NULL);
+  LiftHolder(thing);
+  if (const Row* row = Find(thing)) row->drag_start(thing);
+}
+
+// Over everything, with the thing in its middle, where that is now.
+void SlotStrip::LiftHolder(const string& thing) {
+  const Point at = scene.InFrameOf(thing, InterfaceWidget_Top_Name);
+  Attach(Holder(thing), InterfaceWidget_Top_Name);
+  Set(Holder(thing), {.x = at.x, .y = at.y});
+  Set(thing, {.x = 0, .y = 0});
+}
+
+// The thing's own handler decides whether the drop was of use. One that is still here afterwards flies home.
+void SlotStrip::Drop(const string& thing) {
+  const Row* row = Find(thing);
+  if (row && !IsOverItsSlot(thing) && may_be_used(thing)) row->drop(thing);
+  ld.SetCursor(CURSOR_DEFAULT);
+  if (!IsInHand(thing)) return;
+  in_hand_.clear();
+  FlyHome(thing);
+}
+
+// It was only clicked, or thought better of.
+bool SlotStrip::IsOverItsSlot(const string& thing) const {
+  return IsInHand(thing) && Distance(scene.OnScreen(thing), PlaceOnScreen(thing)) < THING_SIZE / 2;
+}
+
+Script SlotStrip::FlyHome(string thing) {
+  const Counted flight(flying_home_);
+  const string holder = Holder(thing);
+  Set(thing, {.input = false});
+  LiftHolder(thing);
+  const Point home = scene.FromScreen(PlaceOnScreen(thing), InterfaceWidget_Top_Name);
+  Grow(holder, SCALE, FLY_HOME_TIME, SOFT);
+  co_await Move(holder, home, FLY_HOME_TIME, SOFT);
+
+  Attach(holder, Landing(thing));
+  Set(holder, {.x = 0, .y = 0});
+  Set(thing, {.input = true});
+  on_home();
+}
