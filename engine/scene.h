@@ -100,13 +100,14 @@ class Scene {
   void Stop(const std::string& name);  // rewinds
   bool IsPlaying(const std::string& name) const;
 
-  // Timers are objects.
-  Ending StartTimer(const std::string& name, double seconds);
-  double TimeLeft(const std::string& name) const;
-
-  // Of what plays and of timers. A paused timer keeps its time left.
   void Pause(const std::string& name);
   void Resume(const std::string& name);
+
+  // Timers are objects. A stopped one keeps its time left.
+  Ending StartTimer(const std::string& name, double seconds);
+  void StopTimer(const std::string& name) { Pause(name); }
+  void ResumeTimer(const std::string& name) { Resume(name); }
+  double TimeLeft(const std::string& name) const;
 
   // A wait that hangs on an object, and dies with it. The next update is Wait(owner, 0).
   Ending Wait(const std::string& owner, double seconds);

@@ -179,18 +179,18 @@ TEST_F(SceneTime, EverythingThatPlaysHasAnEnd) {
   EXPECT_THAT(Happened(), IsEmpty());
 }
 
-TEST_F(SceneTime, ATimerTellsItsTimeLeftAlsoWhenPaused) {
+TEST_F(SceneTime, ATimerTellsItsTimeLeftAlsoWhenStopped) {
   scene.Set("clock", {.end = Note("own end")});
   scene.StartTimer("clock", 9).Then(Note("replaced"));
   scene.StartTimer("clock", 0.3).Then(Note("waited"));
   scene.Wait("clock", 0.1).Then(Note("another wait"));
   Run(1);
-  scene.Pause("clock");
+  scene.StopTimer("clock");
   Run(20);
   EXPECT_DOUBLE_EQ(scene.TimeLeft("clock"), 0.2);
   EXPECT_FALSE(scene.IsPlaying("clock"));
   EXPECT_THAT(Happened(), ElementsAre("another wait"));
-  scene.Resume("clock");
+  scene.ResumeTimer("clock");
   Run(2);
   EXPECT_THAT(Happened(), ElementsAre("own end", "waited"));
   EXPECT_EQ(scene.TimeLeft("clock"), 0);
