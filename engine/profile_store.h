@@ -1,12 +1,17 @@
 #pragma once
 // Keeps the players' profiles. A state is one text; what stands in it is the logic's business.
 //
-// A save writes a new file, syncs it and renames it over the old one, and keeps the last good copy. A file
-// that cannot be read is set aside under another name, never overwritten, and the profile goes on from its
-// last good copy. Names are shown, never used as paths.
+// In the folder stand the list, "profiles.json", and for each profile, by its number, the state saved last and
+// the one before it: "profile_1.save", "profile_1.before". A file that cannot be read is set aside under
+// another name, never overwritten, and the profile goes on from the copy before it. Names are shown, never
+// used as paths; the first line of a state's file repeats the name, so that a lost list can be made again.
+//
+// Damage is reported until the next save, so that the game can tell the player whenever it is ready to. What
+// was rescued must be loaded first, or that save replaces it.
 #include <filesystem>
 #include <functional>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -25,10 +30,11 @@ class ProfileStore {
   void Open(const std::filesystem::path& folder, std::function<bool(const std::string&)> readable);
 
   Health ListHealth() const;
-  std::vector<std::string> Names() const;
-  std::string Current() const;        // "" when there is none
-  bool Add(const std::string& name);  // false: empty, taken (whatever the case), or not writable
-  bool Delete(const std::string& name);
+  std::vector<std::string> Names() const;                // in the order of their creation
+  std::string Current() const { return list_.current; }  // "" when there is none
+  // The first profile becomes the current one. False: empty, taken (whatever the case), or not writable.
+  bool Add(const std::string& name);
+  bool Delete(const std::string& name);  // of the current one: the first that is left becomes current
   bool Select(const std::string& name);
 
   Loaded Load();                        // of the current profile
@@ -37,22 +43,31 @@ class ProfileStore {
  private:
   struct Profile {
     std::string name;
-    int number = 0;  // names its files
+    int number = 0;        // names its files
+    bool damaged = false;  // found so since the last save
   };
-  bool SaveList() const;
-  std::filesystem::path FileOf(const Profile& profile) const;
-  const Profile* CurrentProfile() const;
+  struct List {
+    std::vector<Profile> profiles;
+    std::string current;
+
+    Profile* Find(const std::string& name);
+  };
+  struct Stored {
+    std::string name, state;
+  };
+
+  std::filesystem::path FileOf(int number, const char* copy) const;
+  std::optional<Stored> ReadStored(const std::filesystem::path& file) const;
+  std::set<int> NumbersOnDisk() const;
+
+  std::optional<List> ReadList() const;
+  List RecoverList() const;
+  bool Keep(List list);  // written first: when that fails, the old one stands
 
   std::filesystem::path folder_;
   std::function<bool(const std::string&)> readable_;
-  std::vector<Profile> profiles_;
-  std::string current_;
-  int next_number_ = 1;
+  List list_;
   bool list_damaged_ = false;
 };
-
-// Writes beside, syncs and renames: the file is the old one or the new one, whenever the power goes.
-bool WriteSafely(const std::filesystem::path& file, const std::string& content);
-std::optional<std::string> ReadFile(const std::filesystem::path& file);
 
 }  // namespace engine

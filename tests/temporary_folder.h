@@ -1,5 +1,5 @@
 #pragma once
-// A folder of its own for a test, gone afterwards.
+// A folder of its own for a test, gone afterwards. In memory where that can be had, to wait for no disk.
 #include <stdlib.h>
 
 #include <filesystem>
@@ -9,7 +9,9 @@
 
 struct TemporaryFolder {
   TemporaryFolder() {
-    std::string name = (std::filesystem::temp_directory_path() / "game-test-XXXXXX").string();
+    const std::filesystem::path memory = "/dev/shm";
+    const bool fast = std::filesystem::is_directory(memory);
+    std::string name = (fast ? memory : std::filesystem::temp_directory_path()) / "game-test-XXXXXX";
     if (!mkdtemp(name.data())) throw std::runtime_error("no temporary folder " + name);
     path = name;
   }
