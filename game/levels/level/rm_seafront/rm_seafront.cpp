@@ -9,12 +9,15 @@ const Takes NEAR_CAT{"vid_seafront_vid_cat_static_close"};
 constexpr const char* CAT_COMES = "vid_seafront_vid_cat_come_183";
 constexpr double CAT_RESTS_MIN = 0.5, CAT_RESTS_MAX = 2;  // seconds
 
+constexpr const char* SUITCASE = "spr_boat_mmg_back";
+constexpr double SUITCASE_FADE = 0.5;
+
 constexpr const char* INTRO = "vid_seafront_intro";
 constexpr double SKIP_INTRO_AFTER = 3, INTRO_FADE = 0.5;
 
 }  // namespace
 
-rm_seafront::rm_seafront(Level& l) : RoomModule(l, "rm_seafront") {}
+rm_seafront::rm_seafront(Level& l) : RoomModule(l, "rm_seafront"), suitcase_(l, [this] { win_suitcase(); }) {}
 
 void rm_seafront::Story() {
   CloseUp("zz_boat", {.PreOpen = [this] { ShowSuitcase(); }});
@@ -107,9 +110,9 @@ void rm_seafront::Boat() {
   Use("suitcasecode")
       .Live([this](const string& dragged) { use_suitcasecode(dragged); })
       .Leaves("anm_boat_anm", "use_suitcasecode")
+      .End([this] { LayOutSuitcase(); })
       .Frees({"gfx_boat_win_suitcase_zone"});
   Win("suitcase")
-      .Live([this](const string&) { win_suitcase(); })
       .Leaves("anm_boat_anm", "open_suitcasecode1")
       .Removes({"spr_boat_mmg_back"})
       .End([this] { Play("anm_seafront_anm_boat", "boat_up_open"); })
@@ -213,6 +216,47 @@ Script rm_seafront::use_badge(string event, string other, string dragged) {
   if (cmn.IsEventDone(other) && !cmn.IsEventDone("get_penbox")) Do("get_penbox");
 }
 
-void rm_seafront::ShowSuitcase() {}
-Script rm_seafront::use_suitcasecode(string) { co_return; }
-Script rm_seafront::win_suitcase() { co_return; }
+// Whenever the boat is opened while the lock still waits.
+void rm_seafront::ShowSuitcase() {
+  if (!cmn.IsEventStart("win_suitcase") || cmn.IsEventDone("win_suitcase")) return;
+  cmn.MiniGameShow("suitcase");
+  suitcase_.Load();
+  OfferTutorial("tutorial_mg");
+}
+
+Script rm_seafront::use_suitcasecode(string dragged) {
+  Locked lock(ld);
+  Set(dragged, {.visible = false});
+  Begin("use_suitcasecode");
+  ld.SoundSfx("aud_use_suitcasecode_seafront");
+  co_await Play("anm_boat_anm", "use_suitcasecode");
+
+  suitcase_.Load();
+  LayOutSuitcase();
+  Set(SUITCASE, {.alpha = 0});
+  co_await Fade(SUITCASE, 1, SUITCASE_FADE);
+
+  Set(dragged, {.visible = true});
+  Finish("use_suitcasecode");
+  cmn.MiniGameShow("suitcase");
+  OfferTutorial("tutorial_mg");
+}
+
+void rm_seafront::LayOutSuitcase() {
+  Attach(SUITCASE, "zz_boat");
+  Set(SUITCASE, {.x = 0, .y = 0, .visible = true, .input = true});
+  Attach("spr_boat_note_small_mmg", SUITCASE);
+  Set("spr_boat_note_small_mmg", {.visible = true, .input = true});
+}
+
+Script rm_seafront::win_suitcase() {
+  Locked lock(ld);
+  Begin("win_suitcase");
+  cmn.MiniGameHide("suitcase", true);
+  Set(SUITCASE, {.input = false});
+  Pose("anm_boat_anm", "open_suitcasecode1");
+  co_await Animate(SUITCASE, Track::Alpha, {{0, 0, 1}, {0.4, 0, 1}, {0.8, 0, 0}});
+  ld.SoundSfx("aud_open_suitacse_seafront");
+  co_await Play("anm_boat_anm", "open_suitcasecode1");
+  Finish("win_suitcase");
+}

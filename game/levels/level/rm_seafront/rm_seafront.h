@@ -1,6 +1,7 @@
 #pragma once
 // The seafront, where the story begins: Mari waits for help, a cat sits out of reach, a boat hides a suitcase.
 #include "game/levels/common/room_module.h"
+#include "game/levels/level/rm_seafront/suitcase_lock.h"
 
 class rm_seafront : public RoomModule {
  public:
@@ -26,4 +27,7 @@ class rm_seafront : public RoomModule {
   Script use_suitcasecode(string dragged);
   Script win_suitcase();
   void ShowSuitcase();
+  void LayOutSuitcase();
+
+  SuitcaseLock suitcase_;
 };
