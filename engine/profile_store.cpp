@@ -29,7 +29,7 @@ std::string ToText(const json& value) { return value.dump(-1, ' ', false, json::
 void ProfileStore::Open(const fs::path& folder, std::function<bool(const std::string&)> readable) {
   folder_ = folder;
   readable_ = std::move(readable);
-  list_damaged_ = false;
+  damage_untold_ = false;
   if (auto list = ReadList()) {
     list_ = std::move(*list);
     return;
@@ -37,19 +37,19 @@ void ProfileStore::Open(const fs::path& folder, std::function<bool(const std::st
   const bool unreadable = Exists(folder_ / LIST);
   if (unreadable) SetAside(folder_ / LIST);
   list_ = RecoverList();
-  list_damaged_ = unreadable || !list_.profiles.empty();
-  if (list_damaged_) Keep(list_);
+  damage_untold_ = unreadable || !list_.profiles.empty();
+  if (damage_untold_) Keep(list_);
 }
 
 // Names
 
-ProfileStore::Profile* ProfileStore::List::Find(const std::string& name) {
+const ProfileStore::Profile* ProfileStore::List::Find(const std::string& name) const {
   const auto place = std::ranges::find_if(profiles, [&](const Profile& p) { return SameIgnoringCase(p.name, name); });
   return place == profiles.end() ? nullptr : &*place;
 }
 
 ProfileStore::Health ProfileStore::ListHealth() const {
-  if (list_damaged_) return Health::Damaged;
+  if (damage_untold_) return Health::Damaged;
   return list_.profiles.empty() ? Health::None : Health::Fine;
 }
 
@@ -108,20 +108,21 @@ std::optional<ProfileStore::Stored> ProfileStore::ReadStored(const fs::path& fil
 }
 
 ProfileStore::Loaded ProfileStore::Load() {
-  Profile* profile = list_.Find(list_.current);
+  const Profile* profile = list_.Find(list_.current);
   if (!profile) return {};
+  bool damaged = false;
   for (const char* copy : {NEWEST, BEFORE}) {
     const fs::path file = FileOf(profile->number, copy);
-    if (auto stored = ReadStored(file)) return {std::move(stored->state), profile->damaged};
+    if (auto stored = ReadStored(file)) return {std::move(stored->state), damaged};
     if (!Exists(file)) continue;
     SetAside(file);
-    profile->damaged = true;
+    damaged = damage_untold_ = true;
   }
-  return {std::nullopt, profile->damaged};
+  return {std::nullopt, damaged};
 }
 
 bool ProfileStore::Save(const std::string& state) {
-  Profile* profile = list_.Find(list_.current);
+  const Profile* profile = list_.Find(list_.current);
   if (!profile) return false;
   const fs::path newest = FileOf(profile->number, NEWEST);
   if (ReadStored(newest)) {
@@ -131,9 +132,7 @@ bool ProfileStore::Save(const std::string& state) {
   } else if (Exists(newest) && !SetAside(newest)) {
     return false;
   }
-  if (!WriteSafely(newest, ToText(profile->name) + "\n" + state)) return false;
-  profile->damaged = list_damaged_ = false;
-  return true;
+  return WriteSafely(newest, ToText(profile->name) + "\n" + state);
 }
 
 // The list

@@ -6,8 +6,7 @@
 // another name, never overwritten, and the profile goes on from the copy before it. Names are shown, never
 // used as paths; the first line of a state's file repeats the name, so that a lost list can be made again.
 //
-// Damage is reported until the next save, so that the game can tell the player whenever it is ready to. What
-// was rescued must be loaded first, or that save replaces it.
+// Damage is remembered until the game says that the player was told: the first load comes before any window.
 #include <filesystem>
 #include <functional>
 #include <optional>
@@ -19,7 +18,8 @@ namespace engine {
 
 class ProfileStore {
  public:
-  enum class Health { Fine, None, Damaged };  // of the list of profiles
+  // None: no profile yet. Damaged: the list, or a state that was loaded, could not be read.
+  enum class Health { Fine, None, Damaged };
 
   struct Loaded {
     std::optional<std::string> state;  // absent: nothing good was found, or nothing was saved yet
@@ -30,6 +30,7 @@ class ProfileStore {
   void Open(const std::filesystem::path& folder, std::function<bool(const std::string&)> readable);
 
   Health ListHealth() const;
+  void DamageTold() { damage_untold_ = false; }
   std::vector<std::string> Names() const;                // in the order of their creation
   std::string Current() const { return list_.current; }  // "" when there is none
   // The first profile becomes the current one. False: empty, taken (whatever the case), or not writable.
@@ -43,14 +44,13 @@ class ProfileStore {
  private:
   struct Profile {
     std::string name;
-    int number = 0;        // names its files
-    bool damaged = false;  // found so since the last save
+    int number = 0;  // names its files
   };
   struct List {
     std::vector<Profile> profiles;
     std::string current;
 
-    Profile* Find(const std::string& name);
+    const Profile* Find(const std::string& name) const;
   };
   struct Stored {
     std::string name, state;
@@ -67,7 +67,7 @@ class ProfileStore {
   std::filesystem::path folder_;
   std::function<bool(const std::string&)> readable_;
   List list_;
-  bool list_damaged_ = false;
+  bool damage_untold_ = false;
 };
 
 }  // namespace engine

@@ -4,7 +4,7 @@
 
 Profiles::Loading Profiles::ProfileLoad() {
   level.run.profile_is_good = false;
-  if (engine.profiles.ListHealth() == engine::ProfileStore::Health::None) return Loading::None;
+  if (engine.profiles.Current().empty()) return Loading::None;
   const auto stored = engine.profiles.Load();
   if (stored.damaged) Trace("The newest save of the profile could not be read: it was set aside");
   if (!stored.state && stored.damaged) return Loading::Damaged;
@@ -33,22 +33,16 @@ void Profiles::ProfileSet(const string& name, bool fresh) {
 }
 
 void Profiles::ProfileCheck() {
-  using Health = engine::ProfileStore::Health;
-  const Health health = engine.profiles.ListHealth();
-  if (health == Health::Damaged) {
-    Trace("The list of profiles is damaged");
-    cmn.DialogWindowShow("common", "corrupt");
+  const Loading loading = ProfileLoad();
+  if (engine.profiles.ListHealth() == engine::ProfileStore::Health::Damaged) {
+    Trace("The profile or the list of profiles was damaged");
+    engine.profiles.DamageTold();
+    cmn.DialogWindowShow("common", "corrupt");  // its button chooses the profile again
     return;
   }
-  if (health == Health::None) {
+  if (loading == Loading::None) {
     Trace("There is no profile yet");
-    level.run.profile_is_good = false;
     cmn.DialogWindowShow("addprofile", "new");
-    return;
-  }
-  if (ProfileLoad() == Loading::Damaged) {
-    Trace("The profile is damaged and has no good copy");
-    cmn.DialogWindowShow("common", "corrupt");
     return;
   }
   cmn.UpdateGameMode(profile.gamemode);

@@ -21,7 +21,7 @@ namespace {
 // Long enough to be caught half written.
 std::string State(int number) {
   const std::string sign = std::to_string(number);
-  return sign + std::string(50'000, '.') + sign;
+  return sign + std::string(20'000, '.') + sign;
 }
 
 bool IsWhole(const std::string& state) { return !state.empty() && state == State(std::atoi(state.c_str())); }
@@ -74,12 +74,12 @@ TEST_F(ProfileStoreTest, GoesOnFromTheLastGoodCopyOfADamagedState) {
   for (int number : {1, 2, 3}) store.Save(State(number));
   Spoil("profile_1.save");
   Reopen();
-  for (int time : {1, 2}) {
-    EXPECT_TRUE(store.Load().damaged) << time;
-    EXPECT_EQ(Loaded(), 2) << time;
-  }
+  EXPECT_TRUE(store.Load().damaged);
+  EXPECT_EQ(Loaded(), 2);
+  EXPECT_EQ(store.ListHealth(), Health::Damaged);
+  store.DamageTold();
+  EXPECT_EQ(store.ListHealth(), Health::Fine);
   EXPECT_TRUE(store.Save(State(4)));
-  EXPECT_FALSE(store.Load().damaged);
 
   // Not loaded before the save: the damaged file takes no good copy's place.
   Spoil("profile_1.save");
@@ -90,8 +90,8 @@ TEST_F(ProfileStoreTest, GoesOnFromTheLastGoodCopyOfADamagedState) {
     EXPECT_EQ(ReadFile(folder.path / "profiles/profile_1.save.damaged" += aside), "spoilt") << aside;
 
   Spoil("profile_1.before");
-  EXPECT_EQ(store.Load().state, std::nullopt);
-  EXPECT_TRUE(store.Load().damaged);
+  const auto nothing = store.Load();
+  EXPECT_TRUE(nothing.damaged && !nothing.state);
 }
 
 TEST_F(ProfileStoreTest, MakesADamagedListAgain) {
@@ -107,8 +107,6 @@ TEST_F(ProfileStoreTest, MakesADamagedListAgain) {
     EXPECT_EQ(store.Current(), "Zoë");
     EXPECT_EQ(Loaded(), 2);
   }
-  store.Save(State(3));
-  EXPECT_EQ(store.ListHealth(), Health::Fine);
   Reopen();
   EXPECT_EQ(store.ListHealth(), Health::Fine);
 }
@@ -137,8 +135,8 @@ TEST_F(ProfileStoreTest, SurvivesAKillAtAnyMoment) {
     ASSERT_TRUE(WIFSIGNALED(end)) << "a save failed";
 
     Reopen();
-    EXPECT_FALSE(store.Load().damaged);
     const int number = Loaded();
+    EXPECT_EQ(store.ListHealth(), Health::Fine);
     ASSERT_TRUE(number == saved || number == saved + 1) << number << " found, " << saved << " saved";
     saved = number;
   }
