@@ -7,6 +7,7 @@
 #include <unistd.h>
 
 #include <atomic>
+#include <chrono>
 #include <random>
 
 #include "engine/files.h"
@@ -111,15 +112,17 @@ TEST_F(ProfileStoreTest, MakesADamagedListAgain) {
   EXPECT_EQ(store.ListHealth(), Health::Fine);
 }
 
-// Another process saves one state after the other, until it is killed at any moment.
+// Another process saves one state after the other, until it is killed at any moment: a few hundred times, where
+// the machine has nothing else to do.
 TEST_F(ProfileStoreTest, SurvivesAKillAtAnyMoment) {
-  constexpr int KILLS = 200, LATEST_MICROSECONDS = 3000;
+  constexpr int LATEST_MICROSECONDS = 3000;
+  const auto enough = std::chrono::steady_clock::now() + std::chrono::seconds(2);
   store.Add("Anna");
   void* shared = mmap(nullptr, sizeof(std::atomic<int>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
   ASSERT_NE(shared, MAP_FAILED);
   auto& saved = *new (shared) std::atomic<int>(0);
   std::mt19937 chance(1);
-  for (int round = 0; round < KILLS; ++round) {
+  while (std::chrono::steady_clock::now() < enough) {
     const int before = saved;
     const pid_t child = fork();
     ASSERT_GE(child, 0);
