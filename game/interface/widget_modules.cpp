@@ -1,23 +1,44 @@
 #include "game/interface/widget_modules.h"
 
+#include "game/shared/interface/int_blackbartext.h"
+#include "game/shared/interface/int_button_guide.h"
+#include "game/shared/interface/int_button_hint.h"
+#include "game/shared/interface/int_button_info.h"
+#include "game/shared/interface/int_button_lock.h"
+#include "game/shared/interface/int_button_map.h"
+#include "game/shared/interface/int_button_menu.h"
+#include "game/shared/interface/int_button_reset.h"
+#include "game/shared/interface/int_button_skip.h"
+#include "game/shared/interface/int_button_task.h"
 #include "game/shared/interface/int_complex_inv.h"
+#include "game/shared/interface/int_dialog_task.h"
+#include "game/shared/interface/int_frame_subroom.h"
 #include "game/shared/interface/int_inventory.h"
 #include "game/shared/interface/int_itempanel.h"
+#include "game/shared/interface/int_lock.h"
 #include "game/shared/interface/int_panelhopair.h"
+#include "game/shared/interface/int_pause.h"
+#include "game/shared/interface/int_popup.h"
 #include "game/shared/interface/int_taskpanel.h"
+#include "game/shared/interface/int_window.h"
 
 namespace {
 
 template <class W>
-std::pair<const string, MakeWidget> Row() {
-  return {W::NAME, [](Level& level) -> std::unique_ptr<Widget> { return std::make_unique<W>(level); }};
+std::pair<const string, WidgetKind> Row(double layer) {
+  return {W::NAME, {[](Level& level) -> std::unique_ptr<Widget> { return std::make_unique<W>(level); }, layer}};
 }
 
 }  // namespace
 
-const std::map<string, MakeWidget>& AllWidgets() {
-  static const std::map<string, MakeWidget> all{
-      Row<int_complex_inv>(), Row<int_inventory>(), Row<int_itempanel>(), Row<int_panelhopair>(), Row<int_taskpanel>(),
+const std::map<string, WidgetKind>& AllWidgets() {
+  static const std::map<string, WidgetKind> all{
+      Row<int_pause>(1800),     Row<int_blackbartext>(1500), Row<int_lock>(1490),       Row<int_window>(1444),
+      Row<int_button_task>(20), Row<int_dialog_task>(19),    Row<int_popup>(17),        Row<int_button_map>(15),
+      Row<int_button_menu>(13), Row<int_button_guide>(12),   Row<int_button_hint>(11),  Row<int_button_skip>(11),
+      Row<int_button_info>(9),  Row<int_button_reset>(9),    Row<int_frame_subroom>(8), Row<int_inventory>(9),
+      Row<int_taskpanel>(9),    Row<int_itempanel>(9),       Row<int_panelhopair>(9),   Row<int_complex_inv>(9),
+      Row<int_button_lock>(0),  // on the inventory bar
   };
   return all;
 }

@@ -1,6 +1,10 @@
 #pragma once
-// Every widget that a chapter can add, by the name of its module.
+// Every widget that a chapter can add, by the name of its module, with the layer it usually has: larger numbers lie
+// over smaller ones.
 #include "game/shared/interface/widget.h"
 
-using MakeWidget = std::unique_ptr<Widget> (*)(Level&);
-const std::map<string, MakeWidget>& AllWidgets();
+struct WidgetKind {
+  std::unique_ptr<Widget> (*make)(Level&);
+  double layer = 0;
+};
+const std::map<string, WidgetKind>& AllWidgets();

@@ -6,7 +6,7 @@ namespace {
 
 constexpr const char* BLACK_NAME = "spr_room_black_screen";
 constexpr double FADE_TIME = 1;  // half of it to black, half back
-constexpr const char* INVENTORY = "InterfaceWidget_Inventory";
+constexpr const char* INVENTORY = "int_inventory";
 
 }  // namespace
 

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr const char* INVENTORY = "InterfaceWidget_Inventory";
+constexpr const char* INVENTORY = "int_inventory";
 constexpr double LONG_SKIP_CASUAL = 3.333333, LONG_SKIP = 3.5;
 constexpr int REPORT_MINIGAME_LEFT = 15;
 

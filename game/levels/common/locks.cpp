@@ -4,11 +4,11 @@
 
 bool Locks::Lock(int state) {
   if (state == 1) {
-    interface.LockShow();
+    interface.LockLayer("", true);
     return !std::exchange(held_, true);
   }
   if (state == 0) {
-    interface.LockHide();
+    interface.LockLayer("", false);
     held_ = false;
     holders_ = 0;
     ++generation_;
@@ -19,26 +19,23 @@ bool Locks::Lock(int state) {
 void Locks::LockRm(int state, const string& owner) {
   if (state) {
     room_.insert(owner);
-    interface.LockShowRm();
+    interface.LockLayer("room", true);
   } else if (room_.erase(owner) && room_.empty()) {
-    interface.LockHideRm();
+    interface.LockLayer("room", false);
   }
 }
 
 void Locks::LockTask(int state) {
   task_ = state;
-  if (state)
-    interface.LockShowTask();
-  else
-    interface.LockHideTask();
+  interface.LockLayer("task", task_);
 }
 
 void Locks::LockCustom(const string& name, int state) {
   if (state) {
     custom_.insert(name);
-    interface.LockShowCustom(name);
+    interface.LockLayer("custom_" + name, true);
   } else if (custom_.erase(name)) {
-    interface.LockHideCustom(name);
+    interface.LockLayer("custom_" + name, false);
   }
 }
 

@@ -39,12 +39,7 @@ int Narration::DrawOtherThan(int last, int variants) const {
 }
 
 void Narration::ShowBbtBy(const string& phrase, Speaker speaker) {
-  interface.BBTHideLipSink();
-  bbt_character = speaker.portrait;
-  bbt_voice = speaker.voice;
-  bbt_voice_vid_changer = speaker.figure;
-  bbt_voice_func_end = std::move(speaker.end);
-  interface.BBTShow("bbt_" + phrase);
+  interface.BBTShow("bbt_" + phrase, std::move(speaker));
 }
 
 bool Narration::ShowBbtOpn(const string& room) {

@@ -16,6 +16,9 @@ interface::~interface() = default;
 void interface::Init() {
   Create(InterfaceWidget_Top_Name, Kind::Group, {.z = TOP_LAYER});
   Attach(InterfaceWidget_Top_Name, engine::INTERFACE_ROOT);
+  Create(InterfaceWidget_Clock_Name, Kind::Group);
+  Attach(InterfaceWidget_Clock_Name, engine::INTERFACE_ROOT);
+  scene.FreezesWithLevel(InterfaceWidget_Clock_Name);
 }
 
 Widget* interface::WidgetAdd(const string& widget, std::optional<double> layer) {
@@ -25,14 +28,15 @@ Widget* interface::WidgetAdd(const string& widget, std::optional<double> layer) 
     return nullptr;
   }
   auto& added = widgets_[widget];
-  added = kind->second(level);
-  added->Init(layer.value_or(static_cast<double>(widgets_.size())));
+  if (!added) added = kind->second.make(level);
+  added->Init(layer.value_or(kind->second.layer));
   return added.get();
 }
 
 Widget* interface::AddedWidget(const string& widget) const {
-  const auto added = widgets_.find(widget);
-  return added == widgets_.end() ? nullptr : added->second.get();
+  if (const auto added = widgets_.find(widget); added != widgets_.end()) return added->second.get();
+  if (!AllWidgets().contains(widget)) Trace("There is no widget " + widget);
+  return nullptr;
 }
 
 void interface::WidgetSetInput(const string& widget, bool input) {

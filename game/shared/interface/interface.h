@@ -38,6 +38,14 @@ struct AchievementNotice {
   int num = 0;    // of a morphing object
 };
 
+// Who says a remark in the narration bar.
+struct Speaker {
+  string portrait;  // "spr_int_blackbartext_character_<portrait>" stands beside the text
+  string voice;     // "" for none
+  string figure;    // out of sight while the speaker's lips move in its place
+  Callback end;     // the lips are still
+};
+
 struct TutorialArrow {
   double x = 0, y = 0, angle = 0;
 };
@@ -60,7 +68,11 @@ struct HoverLook {
   std::optional<int> cursor;  // none named: the hand
 };
 
-inline constexpr const char* InterfaceWidget_Top_Name = "int_top";
+inline constexpr const char* InterfaceWidget_Top_Name = "int_top";  // for what flies over the widgets
+// For timers that run on while their widget is hidden; only the level pause stops them.
+inline constexpr const char* InterfaceWidget_Clock_Name = "int_clock";
+// To the developer tools: "room", or "close_up", "" when it closed.
+inline constexpr const char* PLACE_SHOWN = "place_shown";
 
 class interface : public Stagehand {
  public:
@@ -69,7 +81,7 @@ class interface : public Stagehand {
   void Init();
 
   // Widgets, by the names of their modules (interface.cpp)
-  // Without a layer a widget lies over those added before it. Null for a name that is no widget.
+  // On its usual layer, unless the chapter gives another. Null for a name that is no widget.
   Widget* WidgetAdd(const string& widget, std::optional<double> layer = {});
   void WidgetSetInput(const string& widget, bool input);
   void WidgetSetVisible(const string& widget, bool visible, bool fade = false);
@@ -136,11 +148,12 @@ class interface : public Stagehand {
   void ButtonInfoBind(const string& minigame);
   void ButtonResetShow();
   void ButtonResetHide();
+  void ButtonMapLock(bool locked);  // a padlock, while the story keeps the player here
 
   // Dialogs (dialogs.cpp)
-  void BBTShow(const string& text_id);
+  void BBTShow(const string& text_id, Speaker speaker = {});
   void BBTHide();
-  void BBTHideLipSink(const string& place = "");  // ends a speaker's moving picture, of one close-up or everywhere
+  void BBTHideLipSink(const string& place = "");  // ends the speaker's film, in one close-up or everywhere
   void DialogShow(const string& text_id, Point at = {512, 384});
   void DialogHide();
   void DialogHoShow(string scene_name = "");
@@ -174,22 +187,17 @@ class interface : public Stagehand {
   void DialogHintShow(const string& room);
   void DialogHintHide();
 
-  // Locks: the layers that keep the player's clicks away (locks.cpp)
-  void LockShow();
-  void LockHide();
-  void LockShowRm();
-  void LockHideRm();
-  void LockShowTask();
-  void LockHideTask();
-  void LockShowCustom(const string& name);
-  void LockHideCustom(const string& name);
+  // A layer that keeps the player's clicks away: "" the full lock, "room", "task", "custom_<name>". Taken and
+  // freed through `ld`, which knows who holds what.
+  void LockLayer(const string& lock, bool on);
 
   // Milestones (milestones.cpp)
-  void Update_FromSetEventDone(const string& event);
-  void KeyUpdate();
-  void KeyTaskDone(bool runtime = false);
+  void Update_FromSetEventDone(const string& event);  // does a task begin or end with it?
   void SetTask(const string& task);
-  void DialogTaskShow(const string& task = "", const string& state = "current_task", Callback end = {});
+  void KeyTaskDone();
+  void KeyUpdate();  // the task button, after a load
+  // `state`: "new_task", "current_task" or "done_task". Closes the dialog when it is shown.
+  void DialogTaskShow(const string& task, const string& state, Callback end = {});
   void DialogTaskHide();
 
   // Achievements and collectibles announce themselves here (achievements)

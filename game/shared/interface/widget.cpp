@@ -76,14 +76,20 @@ void Widget::Hear(const string& message, engine::Messages::Receiver receiver) {
 }
 
 WidgetLook::WidgetLook(Widget& widget, Edge edge, double fade)
-    : Stagehand(widget.level), root(widget.name + "_impl"), edge_(edge), fade_(fade) {
+    : Stagehand(widget.level),
+      root(widget.name + "_impl"),
+      extension_("spr_" + widget.name + "_back_add"),
+      edge_(edge),
+      fade_(fade) {
   widget.look_ = this;
   if (edge_ == NONE) return;
+  KeepToEdge();
+  screen_mode_ = engine.messages.Subscribe(engine::message::INTERFACE_TEXTURES, [this](const auto&) { KeepToEdge(); });
+}
+
+void WidgetLook::KeepToEdge() {
   Set(root, {.x = EdgeX()});
-  screen_mode_ = engine.messages.Subscribe(engine::message::INTERFACE_TEXTURES, [this](const auto&) {
-    Set(root, {.x = EdgeX()});
-    WideScreenUpdate();
-  });
+  if (Exists(extension_)) Set(extension_, {.visible = engine.device.application_width > 1024});
 }
 
 Script WidgetLook::ShowAnim() { co_await Glow(root, true, fade_); }

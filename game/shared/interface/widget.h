@@ -64,8 +64,8 @@ class WidgetLook : public Stagehand {
  public:
   enum Edge { LEFT = -1, NONE = 0, RIGHT = 1 };
 
-  // Keeps to its edge of the screen, however wide that is. `fade`: seconds that it comes and goes in, when it does
-  // not move in a way of its own.
+  // Keeps to its edge of the screen, however wide that is, and shows "spr_<widget>_back_add" on a wide one. `fade`:
+  // seconds that it comes and goes in, when it does not move in a way of its own.
   explicit WidgetLook(Widget& widget, Edge edge = NONE, double fade = 0.3);
 
   // How it comes and goes, from wherever it is now.
@@ -75,12 +75,13 @@ class WidgetLook : public Stagehand {
  protected:
   // Where the look stands at its edge of the present screen.
   double EdgeX() const;
-  // The screen mode changed, and the look stands at its edge again: what else has to move.
-  virtual void WideScreenUpdate() {}
 
   const string root;  // "int_<x>_impl"
 
  private:
+  void KeepToEdge();
+
+  const string extension_;
   Edge edge_;
   double fade_;
   engine::Messages::Subscription screen_mode_;

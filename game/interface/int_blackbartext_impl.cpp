@@ -1,0 +1,25 @@
+#include "game/interface/int_blackbartext_impl.h"
+
+#include "game/shared/interface/int_blackbartext.h"
+
+namespace {
+
+constexpr double TEXT_WIDTH = 1024;
+constexpr double PORTRAIT_WIDTH = 100;  // taken from the text
+
+constexpr const char* TEXT = "txt_int_blackbartext";
+constexpr const char* PORTRAIT_PLACE = "obj_int_blackbartext_character_root";
+
+}  // namespace
+
+int_blackbartext_impl::int_blackbartext_impl(int_blackbartext& bar) : WidgetLook(bar) {
+  Set("obj_int_blackbartext_transpanent", {.press = [&bar] { bar.Hide(); }});
+}
+
+void int_blackbartext_impl::Write(const string& text_id, const string& portrait) {
+  for (const string& old : scene.Children(PORTRAIT_PLACE)) Detach(old);
+  const string picture = "spr_int_blackbartext_character_" + portrait;
+  const double taken = Exists(picture) ? PORTRAIT_WIDTH : 0;
+  if (taken > 0) Attach(picture, PORTRAIT_PLACE);
+  Set(TEXT, {.x = -taken / 2, .text = text_id, .max_width = TEXT_WIDTH - taken});
+}

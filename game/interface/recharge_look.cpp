@@ -1,0 +1,83 @@
+#include "game/interface/recharge_look.h"
+
+#include <algorithm>
+
+#include "game/levels/common/common_impl.h"
+#include "game/shared/interface/interface.h"
+#include "game/shared/interface/recharge_button.h"
+
+namespace {
+
+constexpr int RECHARGE_FRAMES = 1440;
+constexpr double FRAME_TIME = 0.03;          // seconds between two looks at the charge
+constexpr double NEARLY_READY = 0.95;        // of a charge: its sound
+constexpr int IDLE_FROM = 30, IDLE_TO = 50;  // tenths of a second before an idle film
+
+}  // namespace
+
+RechargeLook::RechargeLook(RechargeButton& button, Films its_films)
+    : WidgetLook(button, LEFT),
+      films(std::move(its_films)),
+      button_(button),
+      ready_("obj_" + button.name + "_static"),
+      charging_("obj_" + button.name + "_reload"),
+      normal_("obj_" + button.name + "_active"),
+      hardcore_("obj_" + button.name + "_hardcore") {
+  for (const string& zone : films.click_zones) {
+    Set(zone, {.press = [this] { button_.MouseDown(); }});
+    interface.LightOnHover(zone, {.glows = films.glows});
+  }
+  SetHardcore(false);
+  ShowReady();
+  PlayIdleFilms();
+}
+
+void RechargeLook::ShowReady() {
+  SetShown(charging_, false);
+  SetShown(ready_, true);
+}
+
+void RechargeLook::ShowCharging(bool from_the_start) {
+  SetShown(ready_, false);
+  SetShown(charging_, true);
+  SetShown(films.discharge, false);
+  SetShown(films.recharge, true);
+  if (from_the_start && films.discharges_by_itself) PlayDischarge();
+  FollowCharge();
+}
+
+Script RechargeLook::FollowCharge() {
+  bool nearly_ready = false;
+  while (button_.IsCharging()) {
+    const double charged = std::max(0.0, 1 - button_.GetTime());
+    Set(films.recharge, {.frame = static_cast<int>(charged * RECHARGE_FRAMES)});
+    if (charged >= NEARLY_READY && !std::exchange(nearly_ready, true) && !films.ready_sound.empty())
+      ld.SoundSfx(films.ready_sound);
+    co_await scene.StartTimer("tmr_" + button_.name + "_reload_anim", FRAME_TIME);
+  }
+}
+
+Script RechargeLook::PlayDischarge() {
+  SetShown(films.recharge, false);
+  SetShown(films.discharge, true);
+  if (!films.discharge_sound.empty()) ld.SoundSfx(films.discharge_sound);
+  co_await Play(films.discharge);
+  SetShown(films.discharge, false);
+  SetShown(films.recharge, true);
+}
+
+// They hang under the ready look: while it is away, they stand still.
+Script RechargeLook::PlayIdleFilms() {
+  const vector<string> idle = scene.Children(ready_);
+  while (!idle.empty()) {
+    const string film = idle[engine.random.Whole(0, static_cast<int>(idle.size()) - 1)];
+    for (const string& each : idle) SetShown(each, each == film);
+    co_await scene.Wait(ready_, engine.random.Whole(IDLE_FROM, IDLE_TO) / 10.0);
+    co_await Play(film);
+  }
+}
+
+void RechargeLook::SetHardcore(bool hardcore) {
+  SetShown(normal_, !hardcore);
+  SetShown(hardcore_, hardcore);
+}

@@ -1,0 +1,33 @@
+#pragma once
+// How a recharging button looks: a film that fills it up, and small idle films while it is ready.
+#include "game/shared/interface/widget.h"
+
+class RechargeButton;
+
+class RechargeLook : public WidgetLook {
+ public:
+  struct Films {
+    vector<string> click_zones, glows;
+    string recharge;   // shown frame by frame as the charge grows
+    string discharge;  // played once after a use
+    double discharge_time = 0;
+    bool discharges_by_itself = false;    // with every full charge
+    string discharge_sound, ready_sound;  // the second a moment before it is ready
+  };
+  RechargeLook(RechargeButton& button, Films films);
+
+  void ShowReady();
+  void ShowCharging(bool from_the_start);
+  Script PlayDischarge();
+  void SetHardcore(bool hardcore);
+
+  const Films films;
+
+ private:
+  Script FollowCharge();
+  Script PlayIdleFilms();
+  void SetShown(const string& object, bool shown) const { Set(object, {.visible = shown, .active = shown}); }
+
+  RechargeButton& button_;
+  const string ready_, charging_, normal_, hardcore_;
+};

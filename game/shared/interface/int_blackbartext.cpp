@@ -1,0 +1,52 @@
+#include "game/shared/interface/int_blackbartext.h"
+
+#include "game/levels/common/common_impl.h"
+#include "game/shared/common.h"
+
+namespace {
+
+constexpr double LIPS_FADE = 0.3;  // seconds
+
+}  // namespace
+
+Script int_blackbartext::Show(string text_id, Speaker speaker) {
+  HideLipSink();
+  if (GetState() == SHOWING || GetState() == SHOWN) co_await Vanish();
+  look.Write(text_id, speaker.portrait);
+  if (!speaker.voice.empty()) Speak(speaker);
+  co_await Appear();
+}
+
+void int_blackbartext::Hide() {
+  HideLipSink();
+  Vanish();
+}
+
+// The voice "aud_<clip>" in "rm_seafront" or "zz_boat" has the film "vid_seafront_vid_<clip>" or "vid_boat_vid_<clip>".
+void int_blackbartext::Speak(const Speaker& speaker) {
+  speaker_ = speaker;
+  place_ = cmn.IsInSubRoom() ? cmn.GetCurrentSubRoom() : cmn.GetShownRoom();
+  film_ = "vid_" + GetObjectName(place_) + "_vid_" + GetObjectName(speaker.voice);
+  ld.SoundVoice(speaker.voice);
+  if (!Exists(film_)) return;
+  Attach(film_, place_);
+  Glow(film_, true, LIPS_FADE);
+  Glow(speaker_.figure, false, LIPS_FADE);
+  Play(film_).Then([this] { Hide(); });
+}
+
+Script int_blackbartext::HideLipSink(string close_up) {
+  if (speaker_.voice.empty() || (!close_up.empty() && close_up != place_)) co_return;
+  const Speaker speaker = std::exchange(speaker_, {});
+  const string film = film_;
+  ld.SoundVoiceStop();
+  if (Exists(film)) {
+    scene.Pause(film);
+    Glow(film, false, LIPS_FADE);
+    Glow(speaker.figure, true, LIPS_FADE);
+    co_await Wait(LIPS_FADE);  // the place itself may be on its way out
+    Detach(film);
+    Set(speaker.figure, {.alpha = 1});
+  }
+  if (speaker.end) speaker.end();
+}

@@ -1,0 +1,24 @@
+#pragma once
+// The narration bar: one short remark at a time. A click takes it away. Somebody may say it: a portrait stands beside
+// the text, a voice is heard, and a film in the scene moves the speaker's lips.
+#include "game/interface/int_blackbartext_impl.h"
+
+class int_blackbartext : public Widget {
+ public:
+  static constexpr const char* NAME = "int_blackbartext";
+  explicit int_blackbartext(Level& level) : Widget(level, NAME) {}
+
+  // A remark that stands there leaves first.
+  Script Show(string text_id, Speaker speaker);
+  void Hide();
+  // The speaker falls silent; with a close-up named, only when it is the place of the film.
+  Script HideLipSink(string close_up = "");
+
+ private:
+  void Speak(const Speaker& speaker);
+
+  Speaker speaker_;
+  string film_, place_;  // of the speaker's lips
+
+  int_blackbartext_impl look{*this};
+};

@@ -1,0 +1,28 @@
+#include "game/shared/interface/int_button_lock.h"
+
+#include "game/levels/common/common_impl.h"
+
+int_button_lock::int_button_lock(Level& for_level)
+    : Widget(for_level, NAME, SHOWN), look(*this, WidgetLook::NONE, [this] { MouseDown(); }) {
+  look.LightsUp({.glows = {"spr_int_button_lock_light"}});
+}
+
+void int_button_lock::Init(double layer) {
+  Attach(name, "obj_int_inventory_lock");
+  Set(name, {.z = layer});
+}
+
+void int_button_lock::MouseDown() {
+  const bool autohide = !interface.InventoryAutoHideGet();
+  ld.SoundSfx(autohide ? "aud_inv_unlock" : "aud_inv_lock");
+  interface.InventoryAutoHideSet(autohide);
+  if (autohide)
+    interface.InventoryClose();
+  else
+    interface.InventoryOpen();
+}
+
+void int_button_lock::SetLock(bool autohide) {
+  Set("spr_int_button_lock", {.alpha = autohide ? 1 : 0});
+  Set("spr_int_button_lock_1", {.alpha = autohide ? 0 : 1});
+}

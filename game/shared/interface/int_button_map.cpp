@@ -1,0 +1,31 @@
+#include "game/shared/interface/int_button_map.h"
+
+#include "game/levels/common/common_impl.h"
+
+namespace {
+
+constexpr const char* PADLOCK = "spr_int_button_map_button_lock";
+constexpr double PADLOCK_FADE = 0.5;
+
+}  // namespace
+
+int_button_map::int_button_map(Level& for_level)
+    : Widget(for_level, NAME, SHOWN), look(*this, WidgetLook::RIGHT, [this] { MouseDown(); }) {
+  look.LightsUp(
+      {.glows = {"spr_int_button_map_focus", "spr_int_button_map_button_txt_focus"}, .sound = "aud_guidance"});
+}
+
+void int_button_map::MouseDown() {
+  ld.ButtonMap_Click();
+  ld.SoundSfx("aud_openmap");
+}
+
+Script int_button_map::Lock(bool locked) {
+  SetInput(!locked);
+  if (locked) {
+    Attach(PADLOCK, "obj_int_button_map");
+    Set(PADLOCK, {.alpha = 0});
+  }
+  co_await Fade(PADLOCK, locked ? 1 : 0, PADLOCK_FADE);
+  if (!locked) Detach(PADLOCK);
+}

@@ -1,0 +1,14 @@
+#include "game/shared/interface/int_button_menu.h"
+
+#include "game/levels/common/common_impl.h"
+#include "game/shared/common.h"
+
+int_button_menu::int_button_menu(Level& for_level)
+    : Widget(for_level, NAME, SHOWN), look(*this, WidgetLook::RIGHT, [this] { MouseDown(); }) {
+  look.LightsUp({.label = "txt_int_button_menu", .sound = "aud_guidance"});
+}
+
+void int_button_menu::MouseDown() {
+  ld.SoundSfx("aud_click_menu");
+  cmn.DialogWindowShow("options", "game");
+}

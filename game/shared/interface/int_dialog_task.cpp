@@ -1,0 +1,17 @@
+#include "game/shared/interface/int_dialog_task.h"
+
+#include "game/shared/common.h"
+#include "game/shared/level.h"
+
+void int_dialog_task::Show(const string& task, const string& state, Callback end) {
+  end_ = std::move(end);
+  look.Write("str_dialog_task_header_" + state, "str_dialog_task_" + task);
+  Settle(SHOWING);
+  Appear();
+}
+
+Script int_dialog_task::Hide() {
+  co_await Vanish();
+  if (const Callback end = std::exchange(end_, {})) end();
+  if (prg.current == "std") cmn.CallEventHandler("hide_dialog_task");  // the first tutorials wait for it
+}

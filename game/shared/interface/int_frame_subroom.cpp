@@ -1,0 +1,16 @@
+#include "game/shared/interface/int_frame_subroom.h"
+
+#include "game/shared/common.h"
+
+void int_frame_subroom::Show(const CloseUpZoom& zoom) {
+  look.zoom = zoom;
+  Appear();
+}
+
+void int_frame_subroom::Hide(const CloseUpZoom& zoom) {
+  if (zoom.alpha.empty()) return Settle(HIDDEN);
+  look.zoom = zoom;
+  Vanish();
+}
+
+void int_frame_subroom::ButtonCloseClick() { cmn.CloseSubRoom(); }

@@ -1,0 +1,19 @@
+#pragma once
+// The frame around an open close-up. A click on its button or beside the close-up leads back to the room.
+#include "game/interface/int_frame_subroom_impl.h"
+
+class int_frame_subroom : public Widget {
+ public:
+  static constexpr const char* NAME = "int_frame_subroom";
+  explicit int_frame_subroom(Level& level) : Widget(level, NAME) { StopsWhilePaused(); }
+
+  // Around a close-up of this size
+  void Construct(double width, double height) { look.Fit(width, height); }
+  // In step with the close-up, on its very key frames; without any, at once.
+  void Show(const CloseUpZoom& zoom);
+  void Hide(const CloseUpZoom& zoom);
+  void ButtonCloseClick();
+
+ private:
+  int_frame_subroom_impl look{*this};
+};

@@ -1,0 +1,40 @@
+#include "game/shared/interface/int_popup.h"
+
+#include "game/levels/common/port/port.h"
+
+namespace {
+
+constexpr double DELAY = 0.35;  // seconds
+constexpr const char* DELAY_TIMER = "tmr_int_popup_show";
+constexpr Point NAMES_AT{512, 645};  // items and places: clear of a finger
+
+bool Holds(const string& text, const char* part) { return text.find(part) != string::npos; }
+
+}  // namespace
+
+void int_popup::Show(const string& text_id, const vector<string>& parameters) {
+  if (!parameters.empty() && parameters.front() == "fast") return Open(text_id, parameters);
+  scene.StartTimer(DELAY_TIMER, DELAY).Then([this, text_id, parameters] { Open(text_id, parameters); });
+}
+
+void int_popup::Hide() {
+  scene.StopTimer(DELAY_TIMER);
+  Vanish();
+}
+
+void int_popup::Open(const string& text_id, const vector<string>& parameters) {
+  look.Write(text_id, parameters);
+  look.GrowFrom(StartPoint(text_id));
+  if (Holds(text_id, "inv_") || Holds(text_id, "pop_")) port.ShowPopUp();
+  Settle(HIDDEN);  // a tooltip that still stands grows anew
+  Appear();
+}
+
+Point int_popup::StartPoint(const string& text_id) const {
+  if (Holds(text_id, "inv_") || Holds(text_id, "pop_")) return NAMES_AT;
+  const Point pointer = scene.FromScreen(scene.Pointer(), engine::INTERFACE_ROOT);
+  if (!Holds(text_id, "str_extra_button_")) return pointer;
+  // Beside the buttons of the extras, not on them
+  if (pointer.y > 130) return pointer - Point{0, 80};
+  return pointer + (pointer.x < 854 ? Point{50, -50} : Point{-50, -50});
+}

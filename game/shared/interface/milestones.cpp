@@ -1,0 +1,63 @@
+// The story of a chapter is cut into milestones, each with a task for the player: the task that is current, its button
+// and its dialog.
+#include "game/levels/common/common_impl.h"
+#include "game/shared/common.h"
+#include "game/shared/interface/int_button_task.h"
+#include "game/shared/interface/int_dialog_task.h"
+#include "game/shared/interface/interface.h"
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr const char* NO_TASK = "none";  // a milestone ended, and the next one is not reached
+constexpr const char* SOUND = "aud_global_task";
+
+// "leveltask_3" in the main chapter, "leveltask_ce_3" in the bonus chapter
+string TaskName(const string& progress_type, size_t number) {
+  return (progress_type == "ext" ? "leveltask_ce_" : "leveltask_") + std::to_string(number);
+}
+
+}  // namespace
+
+void interface::Update_FromSetEventDone(const string& event) {
+  if (prg.current != "std" && prg.current != "ext") return;
+  for (size_t i = 0; i < game.level_tasks.size(); ++i) {
+    const Milestone& milestone = game.level_tasks[i];
+    if (event != milestone.start && event != milestone.end) continue;
+    if (!cmn.IsEventDone(milestone.start)) continue;
+    const bool over = !milestone.end.empty() && cmn.IsEventDone(milestone.end);
+    return over ? KeyTaskDone() : SetTask(TaskName(prg.current, i + 1));
+  }
+}
+
+void interface::SetTask(const string& task) {
+  profile.task_current[prg.current] = task;
+  KeyUpdate();
+  if (!scene.LevelLoading()) DialogTaskShow(task, "new_task");
+}
+
+void interface::KeyTaskDone() {
+  profile.task_current[prg.current] = NO_TASK;
+  KeyUpdate();
+}
+
+void interface::KeyUpdate() {
+  const auto current = profile.task_current.find(prg.current);
+  const bool none = current == profile.task_current.end() || current->second == NO_TASK;
+  if (auto* button = Added<int_button_task>()) button->Update(none ? "" : current->second);
+}
+
+void interface::DialogTaskShow(const string& task, const string& state, Callback end) {
+  auto* dialog = Added<int_dialog_task>();
+  if (!dialog) return;
+  if (dialog->IsOnScreen()) return DialogTaskHide();
+  ld.SoundSfx(SOUND);
+  dialog->Show(task, state, std::move(end));
+}
+
+void interface::DialogTaskHide() {
+  auto* dialog = Added<int_dialog_task>();
+  if (!dialog || !dialog->IsOnScreen()) return;
+  ld.SoundSfxStop(SOUND, 0.5);
+  dialog->Hide();
+}
