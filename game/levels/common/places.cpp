@@ -55,3 +55,8 @@ void Places::ShowComplexItem(const string& item) {
 }
 
 void Places::HideComplexItem() { interface.ComplexInvHide(); }
+
+void Places::InventoryComplexItemAdd(const string& item, const string& from_object, Callback landed) {
+  interface.InventoryItemAdd(item, from_object, std::move(landed));
+  Set(item, {.drag = false, .press = [this, item] { ShowComplexItem(GetObjectName(item)); }});
+}

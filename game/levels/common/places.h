@@ -22,6 +22,8 @@ class Places : public Stagehand {
   void CloseSubRoom();
   void ShowComplexItem(const string& item);  // by its own name, "wallet"; closes the one that is open
   void HideComplexItem();
+  // Such an item is opened, not dragged.
+  void InventoryComplexItemAdd(const string& item, const string& from_object = "", Callback landed = {});
 
  private:
   const vector<string>& EventsIn(const string& place);
