@@ -51,6 +51,7 @@ Script RechargeLook::FollowCharge() {
   while (button_.IsCharging()) {
     const double charged = std::max(0.0, 1 - button_.GetTime());
     Set(films.recharge, {.frame = static_cast<int>(charged * RECHARGE_FRAMES)});
+    Set("spr_" + button_.name + "_charge_light", {.scale_x = charged});
     if (charged >= NEARLY_READY && !std::exchange(nearly_ready, true) && !films.ready_sound.empty())
       ld.SoundSfx(films.ready_sound);
     co_await scene.StartTimer("tmr_" + button_.name + "_reload_anim", FRAME_TIME);
