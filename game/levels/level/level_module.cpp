@@ -5,50 +5,48 @@
 
 namespace {
 
-struct Layer {
-  const char* widget;
-  std::optional<double> z = {};  // absent: the widget's own, or its place in this list
-};
-
-constexpr Layer WIDGETS[] = {
-    {"InterfaceWidget_Pause", 1800},
-    {"InterfaceWidget_BtnMenu", 13},
-    {"InterfaceWidget_BtnHint", 11},
-    {"InterfaceWidget_BtnSkip", 11},
-    {"InterfaceWidget_BtnInfo", 9},
-    {"InterfaceWidget_BtnReset", 9},
-    {"InterfaceWidget_Inventory", 9},
-    {"InterfaceWidget_TaskPanel", 9},
-    {"InterfaceWidget_Effects"},
-    {"InterfaceWidget_DialogHo", 30},
-    {"InterfaceWidget_BtnLock"},
-    {"InterfaceWidget_Lock"},
-    {"InterfaceWidget_FrameSubroom", 8},
-    {"InterfaceWidget_ItemPanel", 9},
-    {"InterfaceWidget_Popup"},
-    {"InterfaceWidget_BlackBarText", 1500},
-    {"InterfaceWidget_Dialog", 30},
-    {"InterfaceWidget_DialogVideo", 30},
-    {"InterfaceWidget_DialogStory", 30},
-    {"InterfaceWidget_DialogCharacter", 30},
-    {"InterfaceWidget_Window"},
-    {"InterfaceWidget_Tutorial", 32},
-    {"InterfaceWidget_Map", 16},
-    {"InterfaceWidget_BtnMap", 15},
-    {"InterfaceWidget_PanelNotification", 10},
-    {"InterfaceWidget_StrategyGuide", 30},
-    {"InterfaceWidget_BtnGuide", 12},
-    {"InterfaceWidget_ComplexInv", 9},
-    {"InterfaceWidget_Dialog_Hint", 20},
-    {"InterfaceWidget_PanelHoPair", 9},
-    {"InterfaceWidget_Button_Task", 20},
-    {"InterfaceWidget_Dialog_Task", 19},
+constexpr const char* WIDGETS[] = {
+    "int_lock",
+    "int_window",
+    "int_pause",
+    // Around the scene
+    "int_inventory",
+    "int_button_lock",
+    "int_button_task",
+    "int_button_hint",
+    "int_button_skip",
+    "int_button_info",
+    "int_button_reset",
+    "int_button_guide",
+    "int_button_map",
+    "int_button_menu",
+    "int_frame_subroom",
+    "int_popup",
+    "int_panel_notification",
+    "int_effects",
+    // Hidden-object scenes
+    "int_taskpanel",
+    "int_itempanel",
+    "int_panelhopair",
+    "int_dialog_ho",
+    // Over the scene
+    "int_complex_inv",
+    "int_map",
+    "int_strategy_guide",
+    "int_blackbartext",
+    "int_dialog",
+    "int_dialog_task",
+    "int_dialog_hint",
+    "int_dialog_character",
+    "int_dialog_story",
+    "int_dialog_video",
+    "int_tutorial",
 };
 
 }  // namespace
 
 void level_module::Start(const string& param) {
-  for (const Layer& layer : WIDGETS) interface.WidgetAdd(layer.widget, layer.z);
+  for (const char* widget : WIDGETS) interface.WidgetAdd(widget);
 
   game.room_names = SCENES;
   game.progress_names = EVENTS;
