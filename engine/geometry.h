@@ -35,6 +35,7 @@ struct Matrix {
   // A picture squeezed to nothing has no way back: false.
   bool Invert(Matrix& result) const;
   double Angle() const;
+  bool operator==(const Matrix&) const = default;
 };
 
 using Corners = std::array<Point, 4>;

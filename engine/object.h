@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/geometry.h"
+#include "engine/look.h"
 
 namespace engine {
 
@@ -44,11 +45,12 @@ struct TextLook {
   std::array<std::string, 5> params;  // fill "{0}" to "{4}"
   std::string font;
   double size = 20;
-  double max_width = 0;  // 0: one line, however long
-  Align align = Align::Centre;
+  double max_width = 0;         // 0: one line, however long
+  Align align = Align::Centre;  // within `max_width` around the object; with 0 a text begins, or ends, at it
   double outline = 0;
   Colour outline_colour{0, 0, 0};
   double offset_y = 0;
+  bool operator==(const TextLook&) const = default;
 };
 
 // The state of an object that plays: a clip's function and frame, a video, a particle system, a timer.
@@ -61,6 +63,7 @@ struct Player {
 
 // What only the scene data tells of an object.
 struct SceneFacts {
+  std::optional<Look> look;                  // of an object without a picture; absent: its name tells
   std::string label;                         // what the window writes on it while it has no picture
   std::string caption;                       // what the window tells in place of a missing film
   std::map<std::string, double> lengths;     // seconds of a clip's functions; "" for a video

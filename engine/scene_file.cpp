@@ -239,6 +239,7 @@ std::vector<std::string> LoadSceneFiles(Scene& scene, const std::vector<std::fil
     fields.Read("loop", changes.loop);
 
     SceneFacts facts;
+    if (std::string look; fields.Read("look", look), !look.empty()) facts.look = OneOf(LookWords(), look, row.place);
     fields.Read("label", facts.label);
     fields.Read("caption", facts.caption);
     ReadLengths(fields, facts.lengths);

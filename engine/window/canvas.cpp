@@ -1,0 +1,116 @@
+#include "engine/window/canvas.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+std::unique_ptr<Texture> Canvas::Upload(SDL_Surface* pixels) {
+  if (!pixels) return nullptr;
+  auto texture = std::make_unique<Texture>(SDL_CreateTextureFromSurface(&renderer_, pixels), *pixels);
+  SDL_SetTextureScaleMode(texture->handle, SDL_ScaleModeLinear);
+  SDL_FreeSurface(pixels);
+  return texture->handle ? std::move(texture) : nullptr;
+}
+
+void Canvas::Begin(double gamma) {
+  gamma_ = gamma;
+  batches_.clear();
+  corners_.clear();
+  SetClip({});
+}
+
+void Canvas::SetClip(const std::optional<Rect>& field) {
+  const Rect r = field.value_or(view_.shown);
+  const auto pixel = [](double origin, double at, double scale) {
+    return static_cast<int>(std::lround(origin + at * scale));
+  };
+  const int left = pixel(view_.origin.x, r.x, view_.scale), top = pixel(view_.origin.y, r.y, view_.scale);
+  clip_ = {left, top, pixel(view_.origin.x, r.x + r.w, view_.scale) - left,
+           pixel(view_.origin.y, r.y + r.h, view_.scale) - top};
+}
+
+SDL_FPoint Canvas::Pixel(const Matrix& frame, Point point) const {
+  const Point at = frame * point;
+  const double x = view_.origin.x + at.x * view_.scale, y = view_.origin.y + at.y * view_.scale;
+  const bool upright = frame.b == 0 && frame.c == 0;  // then whole pixels are crisp
+  return upright ? SDL_FPoint{std::round(static_cast<float>(x)), std::round(static_cast<float>(y))}
+                 : SDL_FPoint{static_cast<float>(x), static_cast<float>(y)};
+}
+
+Uint8 Canvas::Shade(double colour) const {
+  return static_cast<Uint8>(std::lround(255 * std::pow(std::clamp(colour, 0.0, 1.0), 1 / gamma_)));
+}
+
+void Canvas::Quad(SDL_Texture* texture, const std::array<SDL_FPoint, 4>& places, const std::array<SDL_FPoint, 4>& parts,
+                  const Ink& ink) {
+  const SDL_Color colour{Shade(ink.colour.r), Shade(ink.colour.g), Shade(ink.colour.b),
+                         static_cast<Uint8>(std::lround(255 * std::clamp(ink.alpha, 0.0, 1.0)))};
+  if (colour.a == 0 || clip_.w <= 0 || clip_.h <= 0) return;
+  for (std::size_t i = 0; i < 4; ++i) corners_.push_back({places[i], colour, parts[i]});
+
+  Batch batch{texture, ink.blend == Blend::Add ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND, clip_};
+  batch.end = corners_.size() / 4;
+  if (!batches_.empty()) {
+    Batch& last = batches_.back();
+    if (last.texture == texture && last.blend == batch.blend && SDL_RectEquals(&last.clip, &clip_)) {
+      last.end = batch.end;
+      return;
+    }
+  }
+  batches_.push_back(batch);
+}
+
+void Canvas::Fill(const Matrix& frame, const Rect& r, const Ink& ink) {
+  const auto corners = CornersOf({}, r);
+  std::array<SDL_FPoint, 4> places;
+  for (std::size_t i = 0; i < 4; ++i) places[i] = Pixel(frame, corners[i]);
+  Quad(nullptr, places, {}, ink);
+}
+
+void Canvas::Draw(const Texture& texture, const Matrix& frame, const Rect& r, const Ink& ink) {
+  const auto corners = CornersOf({}, r);
+  std::array<SDL_FPoint, 4> places;
+  for (std::size_t i = 0; i < 4; ++i) places[i] = Pixel(frame, corners[i]);
+  Quad(texture.handle, places, {{{0, 0}, {1, 0}, {1, 1}, {0, 1}}}, ink);
+}
+
+void Canvas::DrawGrid(const Texture& texture, const Matrix& frame, const std::array<Point, 16>& points, Point corner,
+                      const Ink& ink) {
+  const auto u = static_cast<float>(std::min(corner.x / texture.width, 0.5));
+  const auto v = static_cast<float>(std::min(corner.y / texture.height, 0.5));
+  const float across[] = {0, u, 1 - u, 1}, down[] = {0, v, 1 - v, 1};
+  for (std::size_t row = 0; row < 3; ++row) {
+    for (std::size_t column = 0; column < 3; ++column) {
+      const std::size_t k = 4 * row + column;
+      const std::array<SDL_FPoint, 4> places{Pixel(frame, points[k]), Pixel(frame, points[k + 1]),
+                                             Pixel(frame, points[k + 5]), Pixel(frame, points[k + 4])};
+      if (places[0].x == places[2].x || places[0].y == places[2].y) continue;
+      const float left = across[column], right = across[column + 1], top = down[row], bottom = down[row + 1];
+      Quad(texture.handle, places, {{{left, top}, {right, top}, {right, bottom}, {left, bottom}}}, ink);
+    }
+  }
+}
+
+void Canvas::Paint() {
+  while (indices_.size() < corners_.size() / 4 * 6) {
+    const int first = static_cast<int>(indices_.size() / 6 * 4);
+    for (const int corner : {0, 1, 2, 0, 2, 3}) indices_.push_back(first + corner);
+  }
+  SDL_RenderSetClipRect(&renderer_, nullptr);
+  SDL_SetRenderDrawColor(&renderer_, 0, 0, 0, 255);
+  SDL_RenderClear(&renderer_);
+  std::size_t quad = 0;
+  for (const Batch& batch : batches_) {
+    SDL_RenderSetClipRect(&renderer_, &batch.clip);
+    SDL_SetRenderDrawBlendMode(&renderer_, batch.blend);
+    if (batch.texture) SDL_SetTextureBlendMode(batch.texture, batch.blend);
+    const int quads = static_cast<int>(batch.end - quad);
+    SDL_RenderGeometry(&renderer_, batch.texture, &corners_[4 * quad], 4 * quads, indices_.data(), 6 * quads);
+    quad = batch.end;
+  }
+}
+
+void Canvas::Show() { SDL_RenderPresent(&renderer_); }
+
+}  // namespace engine

@@ -1,0 +1,72 @@
+#pragma once
+// One frame, gathered as triangles before it is shown.
+#include <SDL.h>
+
+#include <array>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "engine/object.h"
+#include "engine/window/view.h"
+
+namespace engine {
+
+struct Texture {
+  SDL_Texture* handle = nullptr;
+  double width = 0, height = 0;
+
+  Texture(SDL_Texture* texture, const SDL_Surface& pixels) : handle(texture), width(pixels.w), height(pixels.h) {}
+  Texture(const Texture&) = delete;
+  Texture& operator=(const Texture&) = delete;
+  ~Texture() { SDL_DestroyTexture(handle); }
+};
+
+struct Ink {
+  Colour colour;
+  double alpha = 1;
+  Blend blend = Blend::Normal;
+  bool operator==(const Ink&) const = default;
+};
+
+class Canvas {
+ public:
+  explicit Canvas(SDL_Renderer& renderer) : renderer_(renderer) {}
+
+  // Takes the pixels, which may be missing: then there is no texture.
+  std::unique_ptr<Texture> Upload(SDL_Surface* pixels);
+
+  void SetView(const View& view) { view_ = view; }
+  void Begin(double gamma);
+  void SetClip(const std::optional<Rect>& field);
+  void Fill(const Matrix& frame, const Rect& rect, const Ink& ink);
+  void Draw(const Texture& texture, const Matrix& frame, const Rect& rect, const Ink& ink);
+  // A picture on 4 x 4 points: its corners, `corner` pixels large, keep their look while the rest stretches.
+  void DrawGrid(const Texture& texture, const Matrix& frame, const std::array<Point, 16>& points, Point corner,
+                const Ink& ink);
+  void Paint();  // into the hidden half of the screen
+  void Show();   // what is painted
+  const View& GetView() const { return view_; }
+
+ private:
+  struct Batch {
+    SDL_Texture* texture = nullptr;
+    SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
+    SDL_Rect clip{};
+    std::size_t end = 0;  // its last quad is the one before
+  };
+  void Quad(SDL_Texture* texture, const std::array<SDL_FPoint, 4>& places, const std::array<SDL_FPoint, 4>& parts,
+            const Ink& ink);
+  SDL_FPoint Pixel(const Matrix& frame, Point point) const;
+  Uint8 Shade(double colour) const;
+
+  SDL_Renderer& renderer_;
+  View view_;
+  double gamma_ = 1;
+  SDL_Rect clip_{};
+  std::vector<Batch> batches_;
+  std::vector<SDL_Vertex> corners_;  // four to a quad
+  std::vector<int> indices_;
+};
+
+}  // namespace engine

@@ -1,0 +1,138 @@
+#include "engine/window/labels.h"
+
+#include <algorithm>
+
+#include "engine/texts.h"
+
+namespace engine {
+
+namespace {
+
+constexpr double SMALLEST = 10, SMALLER = 0.88, BESIDE = 13;  // sizes of letters
+constexpr double MARGIN = 3;
+constexpr std::size_t SHORTEST = 4;  // letters before the dots
+
+bool Covers(const Piece& piece) {
+  switch (piece.look) {
+    case Look::Plain:
+    case Look::Light:
+    case Look::Shadow:
+    case Look::Sparks:
+    case Look::Place: return false;
+    default: return piece.ink.alpha > 0.5;
+  }
+}
+
+bool IsBackground(const Piece& piece) {
+  return !Covers(piece) || piece.look == Look::Backdrop || piece.look == Look::Scenery;
+}
+
+bool IsFree(const Rect& place, const std::vector<Rect>& taken) {
+  return std::none_of(taken.begin(), taken.end(), [&](const Rect& other) { return !IsEmpty(Common(place, other)); });
+}
+
+double WidthOf(const std::string& lines, double size) {
+  double width = 0;
+  for (std::size_t at = 0; at <= lines.size();) {
+    const std::size_t end = std::min(lines.find('\n', at), lines.size());
+    width = std::max(width, Texts::Width(lines.substr(at, end - at), size));
+    at = end + 1;
+  }
+  return width;
+}
+
+// Places texts in one room. The middle is best, then always further up and down.
+class Fitting {
+ public:
+  Fitting(const Rect& room, const std::vector<Rect>& taken) : room_(room), taken_(taken) {}
+
+  bool Fits(const std::string& text, double size) {
+    const auto lines = 1 + std::count(text.begin(), text.end(), '\n');
+    const double width = WidthOf(text, size), height = Texts::LineHeight(size) * static_cast<double>(lines);
+    const double reach = (room_.h - height) / 2, step = height / 2;
+    if (width > room_.w) return false;
+    for (double away = 0; away <= reach; away += step) {
+      for (const double y : {-away, away}) {
+        const Rect place{room_.x + (room_.w - width) / 2, room_.y + reach + y, width, height};
+        if (!IsFree(place, taken_)) continue;
+        label = {text, size, place, true};
+        return true;
+      }
+    }
+    return false;
+  }
+
+  Label label;
+
+ private:
+  const Rect& room_;
+  const std::vector<Rect>& taken_;
+};
+
+Label FitWhole(const std::string& text, const Rect& room, double best_size, const std::vector<Rect>& taken) {
+  std::string broken = text;  // a word to a line
+  std::replace(broken.begin(), broken.end(), ' ', '\n');
+  Fitting fitting(room, taken);
+  for (double size = best_size; size >= SMALLEST; size *= SMALLER)
+    if (fitting.Fits(text, size) || fitting.Fits(broken, size)) break;
+  return fitting.label;
+}
+
+Label FitBeside(const std::string& text, const Rect& thing, const std::vector<Rect>& taken) {
+  const double width = Texts::Width(text, BESIDE), height = Texts::LineHeight(BESIDE);
+  for (const double y : {thing.y + thing.h, thing.y - height}) {
+    const Rect place{thing.x + (thing.w - width) / 2, y, width, height};
+    if (IsFree(place, taken)) return {text, BESIDE, place, true, true};
+  }
+  return {};
+}
+
+Label FitShortened(const std::string& text, const Rect& room, const std::vector<Rect>& taken) {
+  Fitting fitting(room, taken);
+  for (auto letters = Characters(text); letters.size() > SHORTEST;) {
+    letters.pop_back();
+    std::string shortened;
+    for (const auto& letter : letters) shortened += letter;
+    if (fitting.Fits(shortened + "…", SMALLEST)) break;
+  }
+  fitting.label.whole = false;
+  return fitting.label;
+}
+
+}  // namespace
+
+std::vector<Label> Labels::Place(const std::vector<Piece>& pieces, const std::vector<LabelRoom>& rooms) {
+  std::vector<Label> labels(pieces.size());
+  std::map<const Object*, Matrix> frames;
+  std::vector<Rect> standing, moving;  // what lies above, and may not be written across
+  std::vector<Rect> busy;              // what no name may be written beside a thing across
+  for (const Piece& piece : pieces)
+    if (!IsBackground(piece)) busy.push_back(piece.bounds);
+
+  for (std::size_t i = pieces.size(); i-- > 0;) {
+    const Piece& piece = pieces[i];
+    frames[piece.object] = piece.frame;
+    const auto last = last_frames_.find(piece.object);
+    const bool moves = last != last_frames_.end() && last->second != piece.frame;
+
+    Rect room = rooms[i].rect;
+    if (piece.clip) room = Common(room, *piece.clip);
+    room = {room.x + MARGIN, room.y, room.w - 2 * MARGIN, room.h};
+    if (!IsEmpty(room)) {
+      std::vector<Rect> taken = standing;
+      if (moves) taken.insert(taken.end(), moving.begin(), moving.end());
+      std::erase_if(taken, [&](const Rect& other) { return IsEmpty(Common(room, other)); });
+
+      const std::string text = LabelOf(*piece.object);
+      Label& label = labels[i] = FitWhole(text, room, rooms[i].size, taken);
+      if (!label.whole && piece.look == Look::Thing && !moves) label = FitBeside(text, piece.bounds, busy);
+      if (!label.whole) label = FitShortened(text, room, taken);
+      if (label.whole) busy.push_back(label.place);
+    }
+    if (Covers(piece)) (moves ? moving : standing).push_back(piece.bounds);
+  }
+  last_frames_ = std::move(frames);
+  return labels;
+}
+
+}  // namespace engine

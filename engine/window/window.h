@@ -1,0 +1,66 @@
+#pragma once
+// The window: shows the scene, plays its sounds, and tells the engine what hand and keyboard do. The game never
+// knows whether it is there.
+#include <SDL.h>
+
+#include <filesystem>
+#include <functional>
+#include <memory>
+
+#include "engine/engine.h"
+#include "engine/window/mixer.h"
+#include "engine/window/painter.h"
+#include "engine/window/pointer.h"
+
+namespace engine {
+
+class Window {
+ public:
+  // Throws when no window can be opened.
+  Window(Engine& engine, const std::string& title);
+  ~Window();
+  Window(const Window&) = delete;
+  Window& operator=(const Window&) = delete;
+
+  // Until the engine quits; `update` moves the game on by so many seconds.
+  void Run(const std::function<void(double seconds)>& update);
+  // One round of it: what the player did, the game's step, the picture.
+  void Step(const std::function<void(double seconds)>& update);
+  // What the window shows, as a .png.
+  bool SaveScreenshot(const std::filesystem::path& file);
+
+ private:
+  struct Sdl {  // open for as long as the window lives
+    Sdl();
+    ~Sdl();
+  };
+  struct Destroy {
+    void operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
+    void operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
+  };
+
+  void Handle(const SDL_Event& event);
+  void HandleWindow(const SDL_WindowEvent& event);
+  void MovePointer(int x, int y);
+  void SetAside(bool aside);
+  void FitWindow();  // to the shape of what it shows
+  bool ApplyScreenMode();
+  View CurrentView() const;
+  void Pace();
+
+  Engine& engine_;
+  Sdl sdl_;
+  std::unique_ptr<SDL_Window, Destroy> window_;
+  std::unique_ptr<SDL_Renderer, Destroy> renderer_;
+  Canvas canvas_;
+  Painter painter_;
+  Mixer mixer_;
+  Pointer pointer_;
+
+  double fitted_width_ = 0;
+  Uint64 last_step_ = 0;
+  bool aside_ = false;  // minimised: time stands still
+  bool drew_ = true;    // in the last step
+};
+
+}  // namespace engine
