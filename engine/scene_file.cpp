@@ -189,6 +189,8 @@ PrefixRule RuleOf(const std::string& name) {
       {"vid", {Kind::Video, false}},   {"pfx", {Kind::Particles, false}}, {"fx", {Kind::Particles, false}},
       {"tmr", {Kind::Timer, false}},   {"grd", {Kind::Grid, false}},      {"pnt", {Kind::Group, true}},
   };
+  // A light lies over what it lights.
+  if (name.ends_with("_focus") || name.ends_with("_light")) return {Kind::Picture, false};
   auto rule = rules.find(name.substr(0, name.find('_')));
   return rule == rules.end() ? PrefixRule{Kind::Group, true} : rule->second;
 }

@@ -1,0 +1,85 @@
+#include "tests/play/player.h"
+
+namespace {
+constexpr double STEP = 1 / 60.0;
+constexpr int POINTS_TRIED = 5;  // across an object, when its middle is covered
+}  // namespace
+
+void Player::StartGame() {
+  game.reset();
+  engine = std::make_unique<engine::Engine>(root_, saves.path);
+  engine->trace.writer = [this](const string& line) { trace.push_back(line); };
+  game = std::make_unique<Game>(*engine);
+}
+
+void Player::KillGame() {
+  game->profile_is_good = false;
+  StartGame();
+}
+
+void Player::NewProfile(const string& name) {
+  engine->profiles.Add(name);
+  engine->profiles.Select(name);
+  engine->profiles.Save(ToText(FreshProfile()));
+}
+
+void Player::Enter(const string& chapter, const string& param) {
+  game->SwitchLevel(chapter, param);
+  Wait(STEP);
+}
+
+void Player::Wait(double seconds) {
+  for (double passed = 0; passed < seconds - STEP / 2; passed += STEP) game->Update(STEP);
+}
+
+bool Player::WaitForQuiet(double at_most) {
+  for (double passed = 0; passed < at_most; passed += 0.1) {
+    Wait(0.1);
+    if (game->level->ld.HeldLocks().empty() && !game->level->room.IsSwitching() && !game->level->subroom.IsAnim())
+      return true;
+  }
+  return false;
+}
+
+std::optional<Point> Player::PointOf(const string& object) {
+  const Object& o = Look(object);
+  const Rect rect = o.InputRect();
+  const engine::Matrix frame = engine->scene.ToScreen(object);
+  for (int row = 0; row < POINTS_TRIED; ++row)
+    for (int column = 0; column < POINTS_TRIED; ++column) {
+      // From the middle outwards
+      const auto share = [](int n) { return 0.5 + (n % 2 ? 1 : -1) * ((n + 1) / 2) * 0.2; };
+      const Point point = frame * Point{rect.x + rect.w * share(column), rect.y + rect.h * share(row)};
+      if (engine->scene.ObjectAt(point) == object) return point;
+    }
+  return {};
+}
+
+bool Player::CanReach(const string& object) { return PointOf(object).has_value(); }
+
+void Player::Click(const string& object) {
+  const auto point = PointOf(object);
+  if (!point) {
+    const Point middle = engine->scene.OnScreen(object);
+    ADD_FAILURE() << object << " cannot be clicked: " << engine->scene.ObjectAt(middle) << " lies there";
+    return;
+  }
+  engine->scene.MovePointer(*point);
+  Wait(STEP);
+  engine->scene.PressPointer();
+  engine->scene.ReleasePointer();
+  Wait(STEP);
+}
+
+void Player::Drag(const string& object, const string& onto) {
+  const auto from = PointOf(object);
+  ASSERT_TRUE(from) << object << " cannot be taken";
+  engine->scene.MovePointer(*from);
+  Wait(STEP);
+  engine->scene.PressPointer();
+  Wait(0.3);
+  engine->scene.MovePointer(engine->scene.OnScreen(onto));
+  Wait(0.1);
+  engine->scene.ReleasePointer();
+  Wait(0.1);
+}

@@ -1,0 +1,43 @@
+#pragma once
+// Somebody who plays the real game without a window: looks, clicks, drags and waits, on a stepped clock.
+#include <gtest/gtest.h>
+
+#include "game/game.h"
+#include "game/shared/level.h"
+#include "tests/temporary_folder.h"
+
+class Player {
+ public:
+  explicit Player(const std::filesystem::path& root = PROJECT_ROOT) : root_(root) { StartGame(); }
+  ~Player() { game.reset(); }
+
+  // The application starts, with whatever the last run left on the disk.
+  void StartGame();
+  // Killed without a word: nothing is saved on the way out.
+  void KillGame();
+
+  void NewProfile(const string& name = "Tester");
+  void Enter(const string& chapter, const string& param = "");
+
+  void Wait(double seconds);
+  // Until nothing moves and no lock is held; false when that takes too long.
+  bool WaitForQuiet(double at_most = 30);
+
+  // Where the object takes the pointer; a click on something covered fails the test.
+  void Click(const string& object);
+  void Drag(const string& object, const string& onto);
+  bool CanReach(const string& object);
+
+  bool IsDone(const string& event) { return game->level->cmn.IsEventDone(event); }
+  const Object& Look(const string& object) { return engine->scene.Get(object); }
+  string Room() { return game->level->cmn.GetShownRoom(); }
+
+  TemporaryFolder saves;
+  std::unique_ptr<engine::Engine> engine;
+  std::unique_ptr<Game> game;
+  vector<string> trace;
+
+ private:
+  std::optional<Point> PointOf(const string& object);
+  std::filesystem::path root_;
+};
