@@ -88,6 +88,7 @@ void HintEffects::DeleteHintFx() {
   for (const string& target : targets_) Delete(ANCHOR + target);
   targets_.clear();
   ld.jump_offered.clear();
+  interface.DialogHintHide();
 }
 
 void HintEffects::DeleteZzHintFx(const string& close_up) {

@@ -1,24 +1,94 @@
 // Everything that speaks to the player, for everybody who does not know whether the chapter has it.
-#include "game/shared/interface/interface.h"
+#include "game/shared/interface/int_dialog.h"
+#include "game/shared/interface/int_dialog_character.h"
+#include "game/shared/interface/int_dialog_hint.h"
+#include "game/shared/interface/int_dialog_ho.h"
+#include "game/shared/interface/int_dialog_story.h"
+#include "game/shared/interface/int_dialog_video.h"
+#include "game/shared/interface/int_panel_notification.h"
+#include "game/shared/interface/int_strategy_guide.h"
+#include "game/shared/interface/int_tutorial.h"
+#include "game/shared/level.h"
 
-// Filled in as the widgets land.
-void interface::DialogShow(const string&, Point) {}
-void interface::DialogHide() {}
-void interface::DialogHoShow(string) {}
-void interface::DialogVideoShow(const string&, bool, Callback, double) { WidgetSetInput("int_inventory", false); }
-void interface::DialogVideoHide() { WidgetSetInput("int_inventory", true); }
-void interface::DialogVideoSubtitleShow(const string&) {}
-void interface::DialogVideoSubtitleHide() {}
-void interface::DialogStoryShow(const string&, const string&, Callback, Callback, double, const string&) {
-  WidgetSetInput("int_inventory", false);
+void interface::DialogShow(const string& text_id, Point at) {
+  if (auto* box = Added<int_dialog>()) box->Show(text_id, at);
 }
-void interface::DialogStoryHide() { WidgetSetInput("int_inventory", true); }
-void interface::DialogCharacterShow(const string&, const string&) {}
-void interface::DialogCharacterHide() {}
-void interface::TutorialShow(const string&, bool, Point, vector<TutorialArrow>, bool) {}
-void interface::TutorialHide(bool) {}
-void interface::PanelNotificationShow(const string&, const AchievementNotice&) {}
-void interface::PanelNotificationHide() {}
-void interface::StrategyGuideShow(std::optional<int>) {}
-void interface::DialogHintShow(const string&) {}
-void interface::DialogHintHide() {}
+
+void interface::DialogHide() {
+  if (auto* box = Added<int_dialog>()) box->Hide();
+}
+
+void interface::DialogHoShow(string scene_name) {
+  if (scene_name.empty()) scene_name = GetObjectName(cmn.GetShownRoom());
+  if (auto* box = Added<int_dialog_ho>()) box->Show("spr_" + scene_name + "_win");
+}
+
+// Films, flashbacks and conversations: the inventory keeps still meanwhile.
+
+void interface::DialogVideoShow(const string& video, bool block_input, const Callback& skip, double skip_after) {
+  WidgetSetInput("int_inventory", false);
+  if (auto* film = Added<int_dialog_video>()) film->Show(video, block_input, skip, skip_after);
+}
+
+void interface::DialogVideoHide() {
+  WidgetSetInput("int_inventory", true);
+  ld.VideoSubtitleVocStop();
+  if (auto* film = Added<int_dialog_video>()) film->Hide();
+}
+
+void interface::DialogVideoSubtitleShow(const string& text_id) {
+  if (auto* film = Added<int_dialog_video>()) film->ShowSubtitle(text_id);
+}
+
+void interface::DialogVideoSubtitleHide() {
+  if (auto* film = Added<int_dialog_video>()) film->HideSubtitle();
+}
+
+void interface::DialogStoryShow(const string& object, const string& text_id, const Callback& click,
+                                const Callback& skip, double skip_after, const string& portrait) {
+  WidgetSetInput("int_inventory", false);
+  if (auto* story = Added<int_dialog_story>()) story->Show(object, text_id, click, skip, skip_after, portrait);
+}
+
+void interface::DialogStoryHide() {
+  WidgetSetInput("int_inventory", true);
+  if (auto* story = Added<int_dialog_story>()) story->Hide();
+}
+
+void interface::DialogCharacterShow(const string& conversation, const string& text_id) {
+  if (auto* talk = Added<int_dialog_character>()) talk->Show(conversation, text_id);
+}
+
+void interface::DialogCharacterHide() {
+  if (auto* talk = Added<int_dialog_character>()) talk->Hide();
+}
+
+// Help and notices
+
+void interface::TutorialShow(const string& text_id, bool block_input, Point at, const vector<TutorialArrow>& arrows) {
+  if (auto* tutorial = Added<int_tutorial>()) tutorial->Show(text_id, block_input, at, arrows);
+}
+
+void interface::TutorialHide() {
+  if (auto* tutorial = Added<int_tutorial>()) tutorial->Hide();
+}
+
+void interface::PanelNotificationShow(const AchievementNotice& notice) {
+  if (auto* panel = Added<int_panel_notification>()) panel->Show(notice);
+}
+
+void interface::PanelNotificationHide() {
+  if (auto* panel = Added<int_panel_notification>()) panel->Hide();
+}
+
+void interface::StrategyGuideShow(std::optional<int> page) {
+  if (auto* guide = Added<int_strategy_guide>()) guide->Show(page.value_or(profile.strategy_guide_page));
+}
+
+void interface::DialogHintShow(const string& room) {
+  if (auto* offer = Added<int_dialog_hint>()) offer->Show(room);
+}
+
+void interface::DialogHintHide() {
+  if (auto* offer = Added<int_dialog_hint>()) offer->Hide();
+}

@@ -46,7 +46,8 @@ engine::TextSize interface::FitFrame(const string& name, const Frame& frame, dou
 }
 
 void interface::LightOnHover(const string& zone, HoverLook look) {
-  if (look.glows.empty()) look.glows = {"spr_" + GetObjectName(zone) + "_focus"};
+  const string own_glow = "spr_" + GetObjectName(zone) + "_focus";
+  if (look.glows.empty() && Exists(own_glow)) look.glows = {own_glow};
   Set(zone, {.enter =
                  [this, look] {
                    ld.SetCursor(look.cursor.value_or(CURSOR_HAND));

@@ -85,7 +85,7 @@ class interface : public Stagehand {
   Widget* WidgetAdd(const string& widget, std::optional<double> layer = {});
   void WidgetSetInput(const string& widget, bool input);
   void WidgetSetVisible(const string& widget, bool visible, bool fade = false);
-  void DestroyWidgets() { widgets_.clear(); }  // at the end of the level
+  void DestroyWidgets() { const auto going = std::exchange(widgets_, {}); }  // at the end of the level
   // The widget, when the chapter added it: if (auto* map = interface.Added<int_map>()) map->Show();
   template <class W>
   W* Added() const {
@@ -157,12 +157,12 @@ class interface : public Stagehand {
   void DialogShow(const string& text_id, Point at = {512, 384});
   void DialogHide();
   void DialogHoShow(string scene_name = "");
-  void DialogVideoShow(const string& video, bool block_input = false, Callback skip = {}, double skip_after = 0);
+  void DialogVideoShow(const string& video, bool block_input = false, const Callback& skip = {}, double skip_after = 0);
   void DialogVideoHide();
   void DialogVideoSubtitleShow(const string& text_id);
   void DialogVideoSubtitleHide();
-  void DialogStoryShow(const string& object, const string& text_id, Callback click = {}, Callback skip = {},
-                       double skip_after = 0, const string& portrait = "");
+  void DialogStoryShow(const string& object, const string& text_id, const Callback& click = {},
+                       const Callback& skip = {}, double skip_after = 0, const string& portrait = "");
   void DialogStoryHide();
   // A phrase of a conversation; the first one opens the window. Its clicks go to ContinueClick and SkipClick of `ld`.
   void DialogCharacterShow(const string& conversation, const string& text_id);
@@ -175,9 +175,9 @@ class interface : public Stagehand {
   void WindowShow(const string& window, Callback on_open = {}, Point from = {512, 384}, Point to = {512, 384});
   void WindowHide(const string& window);
   void TutorialShow(const string& text_id, bool block_input = false, Point at = {512, 384},
-                    vector<TutorialArrow> arrows = {}, bool force = false);
-  void TutorialHide(bool force = false);
-  void PanelNotificationShow(const string& type, const AchievementNotice& notice);
+                    const vector<TutorialArrow>& arrows = {});
+  void TutorialHide();
+  void PanelNotificationShow(const AchievementNotice& notice);
   void PanelNotificationHide();
   void StrategyGuideShow(std::optional<int> page = {});
   void MapShow();

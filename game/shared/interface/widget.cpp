@@ -68,7 +68,7 @@ void Widget::SetVisible(bool visible, bool fade) {
 
 void Widget::UpdateRoot() {
   const bool there = state_ != HIDDEN;
-  Set(name, {.visible = there, .input = state_ == SHOWN && input_wanted_ && visible_, .active = there});
+  Set(name, {.visible = there, .input = TakesInput() && input_wanted_ && visible_, .active = there});
 }
 
 void Widget::Hear(const string& message, engine::Messages::Receiver receiver) {
@@ -82,17 +82,27 @@ WidgetLook::WidgetLook(Widget& widget, Edge edge, double fade)
       edge_(edge),
       fade_(fade) {
   widget.look_ = this;
-  if (edge_ == NONE) return;
-  KeepToEdge();
-  screen_mode_ = engine.messages.Subscribe(engine::message::INTERFACE_TEXTURES, [this](const auto&) { KeepToEdge(); });
+  KeepToEdge(root, edge);
+  FitScreen();
+  screen_mode_ = engine.messages.Subscribe(engine::message::INTERFACE_TEXTURES, [this](const auto&) { FitScreen(); });
 }
 
-void WidgetLook::KeepToEdge() {
-  Set(root, {.x = EdgeX()});
+void WidgetLook::FitScreen() const {
+  for (const AtEdge& thing : at_edges_) Place(thing);
   if (Exists(extension_)) Set(extension_, {.visible = engine.device.application_width > 1024});
+}
+
+void WidgetLook::KeepToEdge(const string& object, Edge edge) {
+  if (edge == NONE) return;
+  at_edges_.push_back({object, edge, Get(object).x});
+  Place(at_edges_.back());
+}
+
+void WidgetLook::Place(const AtEdge& thing) const { Set(thing.object, {.x = thing.x + Offset(thing.edge)}); }
+
+double WidgetLook::Offset(Edge edge) const {
+  return static_cast<int>(edge) * (engine.device.application_width - 1024) / 2;
 }
 
 Script WidgetLook::ShowAnim() { co_await Glow(root, true, fade_); }
 Script WidgetLook::HideAnim() { co_await Glow(root, false, fade_); }
-
-double WidgetLook::EdgeX() const { return static_cast<int>(edge_) * (engine.device.application_width - 1024) / 2; }

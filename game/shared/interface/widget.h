@@ -46,6 +46,9 @@ class Widget : public Module {
   Script Vanish();
   void Settle(State state);  // at once
 
+  // When it can be clicked. A window also keeps clicks from what lies behind it while it comes and goes.
+  virtual bool TakesInput() const { return state_ == SHOWN; }
+
   void StopsWhilePaused() { scene.FreezesWithLevel(name); }  // as the HUD does; windows run on
   void Hear(const string& message, engine::Messages::Receiver receiver);
 
@@ -74,15 +77,25 @@ class WidgetLook : public Stagehand {
 
  protected:
   // Where the look stands at its edge of the present screen.
-  double EdgeX() const;
+  double EdgeX() const { return Offset(edge_); }
+  // One more object that is to stand as far from an edge of the screen as the scene data puts it from the field's.
+  void KeepToEdge(const string& object, Edge edge);
 
   const string root;  // "int_<x>_impl"
 
  private:
-  void KeepToEdge();
+  struct AtEdge {
+    string object;
+    Edge edge;
+    double x;  // in the field
+  };
+  void FitScreen() const;
+  void Place(const AtEdge& thing) const;
+  double Offset(Edge edge) const;
 
   const string extension_;
   Edge edge_;
   double fade_;
+  vector<AtEdge> at_edges_;
   engine::Messages::Subscription screen_mode_;
 };

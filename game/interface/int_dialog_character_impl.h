@@ -1,0 +1,16 @@
+#pragma once
+#include "game/interface/presenter_look.h"
+
+class int_dialog_character;
+
+class int_dialog_character_impl : public PresenterLook {
+ public:
+  explicit int_dialog_character_impl(int_dialog_character& dialog);
+
+  void FirstPhrase(const string& text_id);
+  Script NextPhrase(string text_id);
+  void Listen(bool on) { Set(root, {.input = on}); }  // not while something still moves
+
+ private:
+  void Write(const string& text_id);
+};

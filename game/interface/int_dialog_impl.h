@@ -1,0 +1,12 @@
+#pragma once
+#include "game/shared/interface/widget.h"
+
+class int_dialog;
+
+class int_dialog_impl : public WidgetLook {
+ public:
+  explicit int_dialog_impl(int_dialog& box);
+
+  // Dark, with its text, around this point of the screen
+  void Lay(const string& text_id, Point at);
+};

@@ -1,0 +1,35 @@
+#include "game/interface/int_dialog_story_impl.h"
+
+#include "game/shared/interface/int_dialog_story.h"
+
+namespace {
+
+constexpr double TEXT_FADE = 0.15;  // seconds, out and in again
+
+constexpr const char* TEXT = "txt_int_dialog_story";
+constexpr const char* PORTRAITS = "assets/interface/resources/story_characters/";
+
+}  // namespace
+
+int_dialog_story_impl::int_dialog_story_impl(int_dialog_story& dialog) : PresenterLook(dialog) {
+  const Handler go_on = [&dialog] { dialog.ContinueClick(); };
+  Set("obj_int_dialog_story_input", {.press = go_on});
+  Set("obj_int_dialog_story_continue", {.press = go_on});
+  FitZone("txt_int_dialog_story_continue");
+  KeepToEdge("obj_int_dialog_story_continue", RIGHT);
+}
+
+Script int_dialog_story_impl::Say(string text_id) {
+  co_await Glow(TEXT, false, TEXT_FADE);
+  Set(TEXT, {.text = text_id});
+  co_await Glow(TEXT, true, TEXT_FADE);
+}
+
+void int_dialog_story_impl::ShowPortrait(const string& narrator) {
+  if (narrator.empty() || narrator == portrait_) return;
+  const auto picture_of = [](const string& of) { return "spr_int_dialog_story_character_" + of; };
+  Delete(picture_of(portrait_));
+  portrait_ = narrator;
+  Create(picture_of(narrator), Kind::Picture, {.picture = PORTRAITS + narrator});
+  Attach(picture_of(narrator), "obj_int_dialog_story_character");
+}

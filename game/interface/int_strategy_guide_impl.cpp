@@ -1,0 +1,117 @@
+#include "game/interface/int_strategy_guide_impl.h"
+
+#include "game/levels/common/common_impl.h"
+#include "game/shared/interface/int_strategy_guide.h"
+#include "game/shared/interface/interface.h"
+
+namespace {
+
+constexpr double GUIDE_FADE = 0.6, LEAF_FADE = 0.2;  // seconds
+
+// The more screenshots there are, the narrower the text beside them, and the more columns they need.
+constexpr double TEXT_WIDTHS[] = {650, 500, 500, 500, 380, 380, 380};
+constexpr double TEXT_LEFT = -652;
+constexpr std::size_t ONE_COLUMN = 3;
+constexpr double LEFT_COLUMN = -100, RIGHT_COLUMN = 80, FIRST_ROW = -200, ROW_STEP = 140;
+
+constexpr std::size_t CONTENTS_LINES = 8;
+
+constexpr const char* CONTENTS = "obj_int_strategy_guide_toc";
+constexpr const char* PAGE = "obj_int_strategy_guide_page";
+constexpr const char* BLANK = "obj_int_strategy_guide_empty";
+constexpr const char* PAGE_TEXT = "txt_int_strategy_guide_page";
+constexpr const char* ENLARGED = "wnd_int_strategy_guide_image";
+constexpr const char* ENLARGED_PICTURE = "spr_int_strategy_guide_image";
+constexpr const char* SCREENS = "assets/guide/screens/";
+
+string Line(std::size_t number) { return "int_strategy_guide_toc_chapter_" + std::to_string(number); }
+string Slot(std::size_t number) { return "int_strategy_guide_page_image_" + std::to_string(number); }
+
+Point PlaceOf(std::size_t slot, std::size_t screens) {
+  if (screens <= ONE_COLUMN) return {RIGHT_COLUMN, FIRST_ROW + slot * ROW_STEP};
+  const bool last_alone = screens % 2 == 1 && slot == screens - 1;
+  return {slot % 2 == 1 || last_alone ? RIGHT_COLUMN : LEFT_COLUMN, FIRST_ROW + slot / 2 * ROW_STEP};
+}
+
+}  // namespace
+
+int_strategy_guide_impl::int_strategy_guide_impl(int_strategy_guide& guide) : WidgetLook(guide, NONE, GUIDE_FADE) {
+  const auto bind = [this](const string& zone, const HoverLook& hover, std::function<void()> press) {
+    interface.LightOnHover(zone, hover);
+    Set(zone, {.press = [this, press] {
+          ld.SoundSfx("aud_click_menu");
+          press();
+        }});
+  };
+  const auto button = [&](const string& which, std::function<void()> press) {
+    bind("btn_int_strategy_guide_button_" + which, {.sound = "aud_guidance"}, std::move(press));
+  };
+  button("close", [&guide] { guide.Hide(); });
+  button("toc", [&guide] { guide.ButtonTOCMouseDown(); });
+  button("next", [&guide] { guide.ButtonNextMouseDown(); });
+  button("prev", [&guide] { guide.ButtonPrevMouseDown(); });
+  for (std::size_t i = 1; i <= CONTENTS_LINES; ++i)
+    bind("obj_" + Line(i), {.sound = "aud_guidance"}, [&guide, i] { guide.ButtonChapterMouseDown(i - 1); });
+  for (std::size_t i = 1; i <= GuideBook::SCREENS; ++i)
+    bind("obj_" + Slot(i), {.glows = {"grd_" + Slot(i) + "_focus"}, .sound = "aud_guidance"},
+         [this, i] { Enlarge(Slot(i)); });
+
+  interface.LightOnHover(ENLARGED, {.cursor = CURSOR_DOWN});
+  Set(ENLARGED, {.press = [this] { interface.WindowHide(ENLARGED); }});
+}
+
+void int_strategy_guide_impl::LayContents(const GuideBook& book) {
+  for (std::size_t i = 1; i <= CONTENTS_LINES; ++i) {
+    const bool used = i <= book.contents.size();
+    const string text = "txt_" + Line(i);
+    Set(text, {.raw_text = used ? book.contents[i - 1].text : ""});
+    Set("obj_" + Line(i),
+        {.visible = used, .input = used, .input_rect = engine::Centred(Get(text).width, Get(text).height)});
+  }
+  if (book.contents.size() > CONTENTS_LINES) engine.trace.Error("The strategy guide has more chapters than lines");
+  OpenLeaf(CONTENTS, book.title, "");
+}
+
+void int_strategy_guide_impl::LayPage(const GuidePage& page, int number) {
+  string text;
+  for (const string& step : page.steps) text += (text.empty() ? "- " : "\n- ") + step;
+  const std::size_t screens = page.screens.size();
+  const double width = TEXT_WIDTHS[screens];
+  Set(PAGE_TEXT, {.x = TEXT_LEFT + width / 2, .raw_text = text, .max_width = width});
+  Set(PAGE_TEXT, {.text_offset_y = Get(PAGE_TEXT).height / 2});  // it begins at its place
+
+  for (std::size_t i = 0; i < GuideBook::SCREENS; ++i) {
+    const string slot = Slot(i + 1);
+    const bool used = i < screens;
+    const Point at = PlaceOf(i, screens);
+    Set("obj_" + slot, {.x = at.x, .y = at.y, .visible = used, .input = used, .active = used});
+    if (used) Set("spr_" + slot, {.picture = SCREENS + page.screens[i]});
+  }
+  OpenLeaf(PAGE, page.chapter, std::to_string(number));
+}
+
+void int_strategy_guide_impl::LayBlank(int number) { OpenLeaf(BLANK, "", std::to_string(number)); }
+
+void int_strategy_guide_impl::OpenLeaf(const string& leaf, const string& title, const string& number) {
+  CloseLeavesAtOnce();
+  Set("txt_int_strategy_guide_title", {.raw_text = title});
+  Set("txt_int_strategy_guide_count", {.raw_text = number});
+  leaf_ = leaf;
+  Set(leaf, {.visible = true, .active = true});
+  Glow(leaf, true, LEAF_FADE).Then([this, leaf] { Set(leaf, {.input = true}); });
+}
+
+Script int_strategy_guide_impl::CloseLeaf() {
+  Set(leaf_, {.input = false});
+  co_await Glow(leaf_, false, LEAF_FADE);
+}
+
+void int_strategy_guide_impl::CloseLeavesAtOnce() {
+  for (const char* leaf : {CONTENTS, PAGE, BLANK})
+    Set(leaf, {.alpha = 0, .visible = false, .input = false, .active = false});
+}
+
+void int_strategy_guide_impl::Enlarge(const string& slot) {
+  const auto fill = [this, slot] { Set(ENLARGED_PICTURE, {.picture = Get("spr_" + slot).picture}); };
+  interface.WindowShow(ENLARGED, fill, scene.OnScreen("obj_" + slot), {512, 384});
+}

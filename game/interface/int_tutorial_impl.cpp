@@ -1,0 +1,74 @@
+#include "game/interface/int_tutorial_impl.h"
+
+#include <cmath>
+
+#include "game/levels/common/common_impl.h"
+#include "game/shared/interface/int_tutorial.h"
+
+namespace {
+
+constexpr double WINDOW_FADE = 0.2, ARROW_FADE = 0.3;  // seconds
+constexpr double SWAY = 20, SWAY_TIME = 0.7;           // of an arrow, one way
+constexpr double FONT = 24, SKIP_FONT = 22;
+
+constexpr Frame WINDOW{.width = {.corner = 102, .least = 500, .greatest = 500}, .height = {.corner = 88, .border = 80}};
+
+constexpr const char* TEXT = "txt_int_tutorial";
+constexpr const char* BLOCKER = "obj_int_tutorial_input";
+constexpr const char* CATCHER = "obj_int_tutorial_transpanent";
+constexpr const char* ARROW = "spr_int_tutorial_arrow";
+constexpr const char* LEFT_TEXT = "txt_int_tutorial_buttons_left";
+constexpr const char* SKIP = "obj_int_tutorial_buttons_center";
+constexpr const char* QUESTION = "str_tutorial_question";
+
+}  // namespace
+
+int_tutorial_impl::int_tutorial_impl(int_tutorial& tutorial) : WidgetLook(tutorial, NONE, WINDOW_FADE) {
+  const auto button = [&](const string& which, double font, const string& answer) {
+    const string zone = "obj_int_tutorial_buttons_" + which, text = "txt_int_tutorial_buttons_" + which;
+    Set(zone, {.press = [&tutorial, answer] { tutorial.MouseDown(answer); }});
+    interface.LightOnHover(zone, {.label = text, .sound = "aud_guidance"});
+    ld.SetButtonTextColor({text}, {.size = font});
+  };
+  button("left", FONT, "yes");
+  button("right", FONT, "no");
+  button("center", SKIP_FONT, "skip");
+  Set(CATCHER, {.press = [&tutorial] { tutorial.WindowMouseDown(); }});
+}
+
+void int_tutorial_impl::Lay(const string& text_id, Point at, const vector<TutorialArrow>& arrows) {
+  Set(TEXT, {.text = text_id});
+  Set(LEFT_TEXT, {.text = text_id == QUESTION ? "str_int_tutorial_yes" : "str_int_tutorial_ok"});
+  const engine::TextSize size = interface.FitFrame("int_tutorial", WINDOW, 0, Get(TEXT).height);
+  Set(CATCHER, {.input_rect = engine::Centred(size.width, size.height)});
+  Set(root, {.x = at.x, .y = at.y});
+  PlaceArrows(arrows);
+}
+
+void int_tutorial_impl::PlaceArrows(const vector<TutorialArrow>& arrows) {
+  const auto arrow = [](std::size_t number) { return ARROW + ("_" + std::to_string(number)); };
+  for (; arrows_ > 0; --arrows_) Delete(arrow(arrows_));
+  for (const auto& [x, y, angle] : arrows) {
+    const string name = arrow(++arrows_);
+    scene.Copy(ARROW, name);
+    Set(name, {.angle = angle, .alpha = 0, .visible = true});
+    Attach(name, root);
+    Fade(name, 1, ARROW_FADE, SOFT);
+    const double there_x = x + SWAY * std::sin(angle), there_y = y + SWAY * std::cos(angle);
+    Animate(name, Track::Position, {{0, SOFT, x, y}, {SWAY_TIME, SOFT, there_x, there_y}, {2 * SWAY_TIME, SOFT, x, y}},
+            true);
+  }
+}
+
+void int_tutorial_impl::OfferSkip(bool offered) { Set(SKIP, {.visible = offered, .input = offered}); }
+
+void int_tutorial_impl::Hold() {
+  Set(root, {.input = false});
+  Set(BLOCKER, {.input = true});
+}
+
+void int_tutorial_impl::Listen(bool block_input) {
+  Set(root, {.input = true});
+  Set(BLOCKER, {.input = block_input});
+  Set(CATCHER, {.input = !block_input});
+}

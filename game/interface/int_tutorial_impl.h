@@ -1,0 +1,21 @@
+#pragma once
+#include "game/shared/interface/interface.h"
+
+class int_tutorial;
+
+class int_tutorial_impl : public WidgetLook {
+ public:
+  explicit int_tutorial_impl(int_tutorial& tutorial);
+
+  void Lay(const string& text_id, Point at, const vector<TutorialArrow>& arrows);
+  void OfferSkip(bool offered);
+
+  // On its way in or out it keeps all clicks away. When it has arrived, only a blocking one does.
+  void Hold();
+  void Listen(bool block_input);
+
+ private:
+  void PlaceArrows(const vector<TutorialArrow>& arrows);
+
+  std::size_t arrows_ = 0;
+};

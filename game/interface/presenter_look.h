@@ -1,0 +1,25 @@
+#pragma once
+// What the windows of a conversation, a flashback and a film look like alike: the skip button at the right edge, which
+// may come up later, and the subtitles.
+#include "game/shared/interface/widget.h"
+
+class Presenter;
+
+class PresenterLook : public WidgetLook {
+ public:
+  explicit PresenterLook(Presenter& window);
+
+  void Begin(bool skip_in_sight);  // dark, with the skip button out of reach
+  Script OfferSkip(double after);
+  void WithholdSkip();
+
+  void ShowSubtitle(const string& text_id);
+  void HideSubtitle();
+
+ protected:
+  // A label "txt_<x>" is clicked in the zone "obj_<x>": it reaches around the text, whatever that is.
+  void FitZone(const string& label);
+
+ private:
+  const string skip_, subtitle_;
+};

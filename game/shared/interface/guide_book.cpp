@@ -1,0 +1,32 @@
+#include "game/shared/interface/guide_book.h"
+
+#include <algorithm>
+
+#include "engine/json_file.h"
+
+GuideBook::GuideBook(const std::filesystem::path& file) {
+  const nlohmann::json book = engine::ReadJsonObject(file);
+  title = book.at("title");
+  for (const auto& line : book.at("contents")) contents.push_back({line});
+
+  for (const auto& chapter : book.at("chapters")) {
+    const std::string name = chapter.at("title");
+    const auto line = std::ranges::find(contents, name, &Line::text);
+    if (line != contents.end() && !chapter.at("pages").empty()) line->page = static_cast<int>(pages.size()) + 1;
+    for (const auto& page : chapter.at("pages")) {
+      pages.push_back({name, page.at("steps"), page.value("screens", std::vector<std::string>())});
+      auto& screens = pages.back().screens;
+      screens.resize(std::min(screens.size(), SCREENS));
+    }
+  }
+}
+
+int GuideBook::PageAfter(int page) const {
+  const int next = page == CONTENTS ? 1 : page + 1;
+  return page != BLANK && Has(next) ? next : CONTENTS;
+}
+
+int GuideBook::PageBefore(int page) const {
+  if (page == CONTENTS) return static_cast<int>(pages.size());
+  return page > 1 ? page - 1 : CONTENTS;
+}

@@ -1,0 +1,17 @@
+#pragma once
+// A box with one text that fits itself around it and goes at a click: the rules of a minigame, a notice.
+#include "game/interface/int_dialog_impl.h"
+
+class int_dialog : public Widget {
+ public:
+  static constexpr const char* NAME = "int_dialog";
+  explicit int_dialog(Level& level) : Widget(level, NAME) {}
+
+  void Show(const string& text_id, Point at);
+  void Hide() { Vanish(); }
+
+ private:
+  bool TakesInput() const override { return GetState() == SHOWING || GetState() == SHOWN; }
+
+  int_dialog_impl look{*this};
+};

@@ -1,0 +1,14 @@
+#include "game/shared/interface/int_dialog_character.h"
+
+#include "game/levels/common/common_impl.h"
+
+void int_dialog_character::Show(const string& conversation, const string& text_id) {
+  if (OpensLater([=, this] { Show(conversation, text_id); })) return;
+  Await({.go_on = [this] { ld.ContinueClick(); }, .skip = [this] { ld.SkipClick(); }});
+  if (Presents(conversation)) {
+    look.NextPhrase(text_id);
+  } else {
+    look.FirstPhrase(text_id);
+    Present(conversation).Then([this] { look.Listen(true); });
+  }
+}

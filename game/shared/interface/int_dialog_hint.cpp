@@ -1,0 +1,43 @@
+#include "game/shared/interface/int_dialog_hint.h"
+
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr const char* PICTURE = "spr_int_dialog_hint";
+constexpr const char* ROOM_NAME = "txt_int_dialog_hint_room_name";
+constexpr const char* BUTTON = "obj_int_dialog_hint_teleport";
+constexpr const char* BUTTON_TEXT = "txt_int_dialog_hint_teleport";
+
+}  // namespace
+
+int_dialog_hint::int_dialog_hint(Level& for_level) : Widget(for_level, NAME) {
+  interface.LightOnHover(BUTTON, {.label = BUTTON_TEXT});
+  interface.LightOnHover(PICTURE);
+  ld.SetButtonTextColor({BUTTON_TEXT});
+}
+
+void int_dialog_hint::Show(const string& room) {
+  const string folder = "assets/levels/" + profile.progress[prg.current].common.chapter + "/" + room;
+  const Handler jump = [this, room] { Jump(room); };
+  Set(PICTURE, {.picture = folder + "/miniback" + ld.GetMinibackPostfixForRoom(room, prg.current), .press = jump});
+  Set(BUTTON, {.press = jump});
+  Set(ROOM_NAME, {.text = "pop_" + GetObjectName(room)});
+  Appear();
+}
+
+void int_dialog_hint::Jump(const string& room) {
+  Module* morph_hunt = prg.current == "sgm" ? level.Find("rm_mastersgm") : nullptr;
+  if (morph_hunt)
+    morph_hunt->Call("GotoRoom", room);
+  else
+    cmn.GotoRoom(room);
+  Hide();
+  ld.SoundSfx("aud_teleport");
+}
+
+void int_dialog_hint::Hide() {
+  if (!TakesInput()) return;
+  Vanish();
+  ld.DeleteHintFx();  // the offer was a part of the hint
+}

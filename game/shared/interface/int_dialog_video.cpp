@@ -1,0 +1,34 @@
+#include "game/shared/interface/int_dialog_video.h"
+
+#include "game/levels/common/common_impl.h"
+
+int_dialog_video::int_dialog_video(Level& for_level) : Presenter(for_level, NAME) {
+  Hear(engine::message::SUBTITLE, [this](const engine::Parameters& line) {
+    if (Read(line, "show").On())
+      ShowSubtitle(Read(line, "text_id").Text());
+    else
+      HideSubtitle();
+  });
+}
+
+void int_dialog_video::Show(const string& film, bool block_input, const Callback& skip, double skip_after) {
+  if (OpensLater([=, this] { Show(film, block_input, skip, skip_after); })) return;
+  Await({.skip = skip ? [this, skip] {
+    ld.SoundVidStop();
+    skip();
+  } : Callback()});
+  look.BlockInput(block_input);
+  look.HoldHintButton(true);
+  Present(film, skip_after);
+}
+
+void int_dialog_video::Closing() {
+  Presenter::Closing();
+  HideSubtitle();
+  ld.SoundVoiceStop();
+}
+
+void int_dialog_video::Closed() {
+  Presenter::Closed();
+  look.HoldHintButton(false);
+}

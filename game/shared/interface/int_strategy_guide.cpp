@@ -1,0 +1,45 @@
+#include "game/shared/interface/int_strategy_guide.h"
+
+#include "game/levels/common/port/port.h"
+
+namespace {
+
+const string GUIDE = "assets/guide/guide_";  // and the language
+
+}  // namespace
+
+void int_strategy_guide::Read() {
+  if (std::exchange(read_, true)) return;
+  for (const string& language : {port.ios_lang(), string("en")}) {
+    const auto file = engine.root / (GUIDE + language + ".json");
+    if (std::filesystem::exists(file)) {
+      book_ = GuideBook(file);
+      return;
+    }
+  }
+  Trace("The strategy guide has no file");
+}
+
+void int_strategy_guide::Show(int page) {
+  Read();
+  page_ = book_.Has(page) ? page : GuideBook::CONTENTS;
+  Lay();
+  Appear();
+}
+
+// Several clicks in a row turn to the last page that was asked for.
+Script int_strategy_guide::TurnTo(int page) {
+  page_ = page;
+  co_await look.CloseLeaf();
+  Lay();
+}
+
+void int_strategy_guide::Lay() {
+  profile.strategy_guide_page = page_;
+  if (page_ == GuideBook::CONTENTS) return look.LayContents(book_);
+  const int number = page_ + 1;  // the contents are not counted
+  if (page_ == GuideBook::BLANK)
+    look.LayBlank(number);
+  else
+    look.LayPage(book_.pages.at(page_ - 1), number);
+}

@@ -1,0 +1,31 @@
+#pragma once
+// The illustrated walkthrough over the game: a contents page, and pages with screenshots that can be enlarged. It opens
+// where the player left it.
+#include "game/interface/int_strategy_guide_impl.h"
+#include "game/shared/interface/guide_book.h"
+
+class int_strategy_guide : public Widget {
+ public:
+  static constexpr const char* NAME = "int_strategy_guide";
+  explicit int_strategy_guide(Level& level) : Widget(level, NAME) {}
+
+  void Show(int page);
+  void Hide() { Vanish(); }
+  bool isActive() const { return GetState() == SHOWING || GetState() == SHOWN; }
+
+  void ButtonNextMouseDown() { TurnTo(book_.PageAfter(page_)); }
+  void ButtonPrevMouseDown() { TurnTo(book_.PageBefore(page_)); }
+  void ButtonTOCMouseDown() { TurnTo(GuideBook::CONTENTS); }
+  void ButtonChapterMouseDown(std::size_t line) { TurnTo(book_.contents.at(line).page); }
+
+ private:
+  bool TakesInput() const override { return GetState() != HIDDEN; }
+  void Read();
+  Script TurnTo(int page);
+  void Lay();
+
+  int_strategy_guide_impl look{*this};
+  GuideBook book_;
+  bool read_ = false;  // once a level, when it is first opened
+  int page_ = GuideBook::CONTENTS;
+};
