@@ -11,12 +11,12 @@ class HintButton : public Stagehand {
   using Stagehand::Stagehand;
 
   void ButtonHint_Click(bool charged);
+  bool HintsAllowed() const;
 
   string jump_offered;                // the event to whose room the open dialog offers to go; "" without one
   std::function<string()> hunt_room;  // the morph hunt has a current room of its own
 
  private:
-  bool HintsAllowed() const;
   string NextEvent() const;
   std::optional<HintRecord> RecordOf(const string& event) const;
 
