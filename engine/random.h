@@ -1,17 +1,18 @@
 #pragma once
 // The one source of chance, so that a run can be repeated.
-#include <random>
+#include <cstdint>
 
 namespace engine {
 
 class Random {
  public:
-  void Seed(unsigned seed) { source_.seed(seed); }
+  void Seed(unsigned seed) { state_ = seed; }
   int Whole(int from, int to);  // both included
   double Between(double from, double to);
 
  private:
-  std::mt19937 source_{20260101};
+  std::uint32_t Next();
+  std::uint64_t state_ = 20260101;
 };
 
 }  // namespace engine
