@@ -1,0 +1,64 @@
+// Looks at the game as a player would see it, for those who build its scenes:
+//
+//   xvfb-run build/dev/look upto:use_spring room:rm_seafront wait:2 click:gzz_seafront_boat wait:1 shot:/tmp/boat.png
+//
+//   upto:EVENT     as if all events of the main chapter before EVENT were done; first of all
+//   room:ROOM      where the chapter goes on; first of all
+//   window:1920x1080, wide:0   the window's size, and without the wide screen; first of all
+//   wait:SECONDS   click:OBJECT   drag:OBJECT>OBJECT   shot:FILE.png   under:X,Y tells what lies there
+#include <iostream>
+
+#include "engine/window/window.h"
+#include "game/levels/level/story.h"
+#include "tests/play/player.h"
+
+namespace {
+
+std::pair<string, string> Split(const string& text, char at) {
+  const auto place = text.find(at);
+  return {text.substr(0, place), place == string::npos ? "" : text.substr(place + 1)};
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  const vector<string> orders(arguments + 1, arguments + count);
+  Player player;
+  ProfileState state = FreshProfile();
+  Progress& progress = state.progress["std"];
+  for (const string& order : orders) {
+    const auto [what, with] = Split(order, ':');
+    if (what == "room") progress.common.currentroom = with;
+    if (what == "wide") player.engine->settings.wide_screen = with == "1";
+    if (what == "upto")
+      for (const string& event : EVENTS) {
+        if (event == with) break;
+        progress.events[event] = {.done = true, .start = true};
+      }
+  }
+  player.engine->ApplySettings();
+  player.engine->trace.writer = [](const string& line) { std::cout << line << "\n"; };
+  player.NewProfile();
+  player.engine->profiles.Save(ToText(state));
+
+  engine::Window window(*player.engine, "look");
+  player.Enter("level");
+  for (const string& order : orders) {
+    const auto [what, with] = Split(order, ':');
+    if (what == "window") {
+      const auto [width, height] = Split(with, 'x');
+      SDL_SetWindowSize(SDL_GetWindowFromID(1), std::stoi(width), std::stoi(height));
+    }
+    if (what == "wait") player.Wait(std::stod(with));
+    if (what == "click") player.Click(with);
+    if (what == "drag") player.Drag(Split(with, '>').first, Split(with, '>').second);
+    if (what == "under") {
+      const auto [x, y] = Split(with, ',');
+      std::cout << with << ": " << player.engine->scene.ObjectAt({std::stod(x), std::stod(y)}) << "\n";
+    }
+    if (what == "shot") {
+      window.Step([](double) {});
+      std::cout << (window.SaveScreenshot(with) ? "" : "not ") << "saved " << with << "\n";
+    }
+  }
+}
