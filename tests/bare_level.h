@@ -33,6 +33,14 @@ class BareLevel : public testing::Test {
     scene.Create(object, Kind::Picture, {.input = open, .width = 50, .height = 50});
     scene.Attach(object, under);
   }
+  void Enter(const string& room) {
+    level.cmn.GotoRoom(room);
+    Pass(1.5);
+  }
+  void Open(const string& close_up) {
+    level.cmn.GotoSubRoom(close_up);
+    Pass(1);
+  }
   void LayPlace(const string& place) { scene.Create(place, Kind::Group, {.width = 1024, .height = 768}); }
   void Tell(const string& event, HintRecord record) {
     level.game.progress_names.push_back(event);

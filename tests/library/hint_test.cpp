@@ -15,14 +15,6 @@ class Hints : public BareLevel {
   }
 
   void Lay(const string& object, const string& under, bool open = true) { BareLevel::Lay(object, under, open); }
-  void Enter(const string& room) {
-    level.cmn.GotoRoom(room);
-    Pass(1.5);
-  }
-  void Open(const string& close_up) {
-    level.cmn.GotoSubRoom(close_up);
-    Pass(1);
-  }
   vector<string> Hint() {
     ld.DeleteHintFx();
     Pass(1.1);

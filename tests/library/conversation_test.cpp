@@ -1,0 +1,138 @@
+// Talks with characters, and the remarks of the narration bar.
+#include <gmock/gmock.h>
+
+#include "game/shared/interface/int_blackbartext.h"
+#include "game/shared/interface/int_dialog_character.h"
+#include "tests/bare_level.h"
+
+using testing::ElementsAre;
+
+class Talks : public BareLevel {
+ protected:
+  Talks() {
+    LayPlace("rm_yard");
+    for (const char* object : {"anm_yard_smith", "dlg_yard_smith1", "dlg_yard_smith2"}) Lay(object, "rm_yard");
+    for (const char* talk : {"dlg_yard_smith1", "dlg_yard_smith2"}) scene.Detach(talk);
+    level.interface.WidgetAdd("int_dialog_character");
+    Enter("rm_yard");
+  }
+  Conversation Smith(int number = 1) {
+    return {.name = "smith" + std::to_string(number),
+            .figure = "anm_yard_smith",
+            .voices = {"aud_smith_1_voc", "", "aud_smith_3_voc"},
+            .after_phrase = [this](int n) { story.push_back("phrase " + std::to_string(n)); },
+            .hand_over = [this] { story.push_back("hands over"); },
+            .end = [this] { story.push_back("ends"); }};
+  }
+  string Phrase() const { return scene.Get("txt_int_dialog_character").text.id; }
+  void ExpectQuiet() {
+    Pass(1);
+    EXPECT_FALSE(ld.IsTalking());
+    EXPECT_THAT(ld.HeldLocks(), testing::IsEmpty());
+    EXPECT_FALSE(scene.IsShown("dlg_yard_smith1"));
+    EXPECT_EQ(scene.Get("anm_yard_smith").alpha, 1);
+    EXPECT_EQ(engine.sounds.Volume(engine::SOUNDTRACK), 1);
+  }
+
+  vector<string> story;
+};
+
+TEST_F(Talks, ReadToTheEndOrSkippedTheyHandOverOnce) {
+  ld.StartConversation(Smith());
+  Pass(1);
+  EXPECT_TRUE(scene.IsShown("dlg_yard_smith1"));
+  EXPECT_EQ(scene.Get("anm_yard_smith").alpha, 0);
+  EXPECT_LT(engine.sounds.Volume(engine::SOUNDTRACK), 1);
+  EXPECT_EQ(Phrase(), "str_yard_smith1_1");
+  for (int clicks = 0; clicks < 3; ++clicks) {
+    ld.ContinueClick();
+    Pass(1);
+  }
+  ExpectQuiet();
+  EXPECT_THAT(std::exchange(story, {}), ElementsAre("phrase 1", "phrase 2", "phrase 3", "hands over", "ends"));
+
+  ld.StartConversation(Smith());
+  Pass(1);
+  ld.ContinueClick();
+  ld.SkipClick();
+  ld.SkipClick();
+  ExpectQuiet();
+  EXPECT_THAT(story, ElementsAre("phrase 1", "phrase 2", "hands over", "ends"));
+}
+
+TEST_F(Talks, OneMayLeadToTheNext) {
+  Conversation first = Smith();
+  first.end = [this] { ld.StartConversation(Smith(2)); };
+  ld.StartConversation(first);
+  Pass(1);
+  ld.SkipClick();
+  Pass(2);
+  EXPECT_TRUE(ld.IsTalking());
+  EXPECT_FALSE(scene.IsShown("dlg_yard_smith1"));
+  EXPECT_TRUE(scene.IsShown("dlg_yard_smith2"));
+  EXPECT_EQ(Phrase(), "str_yard_smith2_1");
+  EXPECT_EQ(scene.Get("anm_yard_smith").alpha, 0);
+  ld.SkipClick();
+  ExpectQuiet();
+}
+
+TEST_F(Talks, LipsMoveWithTheVoice) {
+  const string lips = "vid_yard_vid_smith_1_voc";
+  scene.Create(lips, engine::Kind::Video);
+  Conversation talk = Smith();
+  talk.voices = {"aud_smith_1_voc", "aud_smith_1_voc", ""};
+  ld.StartConversation(talk);
+  EXPECT_EQ(scene.ParentOf(lips), "dlg_yard_smith1");
+  EXPECT_TRUE(scene.IsPlaying(lips));
+  scene.Set(lips, {.frame = 7});
+  ld.ContinueClick();
+  EXPECT_EQ(scene.Get(lips).player.frame, 7) << "the same clip goes on";
+  EXPECT_TRUE(ld.SoundIsPlaying("aud_smith_1_voc"));
+  ld.ContinueClick();
+  EXPECT_FALSE(ld.SoundIsPlaying("aud_smith_1_voc"));
+  Pass(0.5);
+  EXPECT_FALSE(scene.IsShown(lips));
+}
+
+class Remarks : public BareLevel {
+ protected:
+  Remarks() { level.interface.WidgetAdd("int_blackbartext"); }
+  // What the bar shows after a call.
+  template <class Call>
+  string Shown(Call call) {
+    call();
+    Pass(1);
+    const string text = scene.Get("txt_int_blackbartext").text.id;
+    level.interface.BBTHide();
+    Pass(1);
+    return text;
+  }
+};
+
+TEST_F(Remarks, TakeTurnsAndNeverRepeatByChance) {
+  const auto in_turn = [this] { return Shown([this] { ld.ShowBbtInTurn("rain", 3); }); };
+  for (const char* variant : {"1", "2", "3", "1"}) EXPECT_EQ(in_turn(), string("bbt_rain_") + variant);
+
+  string last = "bbt_wind_1";
+  for (int i = 0; i < 20; ++i) {
+    const string next = Shown([this] { ld.ShowBbtByChance("wind", 3); });
+    EXPECT_NE(next, last);
+    last = next;
+  }
+  string wrong;
+  for (int i = 0; i < 20; ++i) {
+    const string next = Shown([this] { ld.WrongApply(); });
+    EXPECT_TRUE(engine.texts.Has(next)) << next;
+    EXPECT_NE(next, wrong);
+    wrong = next;
+  }
+}
+
+TEST_F(Remarks, MayBeSwitchedOffButForSpeakers) {
+  game.profile.gamemode = CUSTOM;
+  game.profile.gamemode_custom.text = false;
+  level.interface.BBTShow("bbt_before");
+  EXPECT_EQ(Shown([this] { ld.ShowBbt("need_pencil"); }), "bbt_before");
+  EXPECT_EQ(Shown([this] { ld.ShowBbtBy("keeper_eyes", {.portrait = "keeper"}); }), "bbt_keeper_eyes");
+  EXPECT_FALSE(ld.ShowBbtOpn("rm_nowhere"));
+}

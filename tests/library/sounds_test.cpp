@@ -1,0 +1,144 @@
+// What is heard: music that always comes back, ambience, and volumes under a conversation.
+#include <gmock/gmock.h>
+
+#include <algorithm>
+
+#include "tests/bare_level.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::UnorderedElementsAre;
+
+// Files that last longer than any test.
+struct LongSounds : engine::Speaker {
+  bool HasDevice() const override { return true; }
+  double LengthOf(const string&) override { return 1000; }
+  void Play(std::uint64_t, const string&, bool) override {}
+  void SetVolume(std::uint64_t, double) override {}
+  void SetPaused(std::uint64_t, bool) override {}
+  void Stop(std::uint64_t) override {}
+};
+
+class Sounds : public BareLevel {
+ protected:
+  Sounds() { engine.sounds.speaker = &speaker; }
+  ~Sounds() override { engine.sounds.speaker = nullptr; }
+
+  vector<string> On(const string& channel) {
+    vector<string> names;
+    for (const string& file : engine.sounds.PlayingOn(channel)) names.push_back(file.substr(file.rfind("aud_")));
+    return names;
+  }
+  // The one piece of music that plays; a background track by its kind.
+  string Music() {
+    const auto playing = On(engine::SOUNDTRACK);
+    if (playing.size() != 1) return std::to_string(playing.size()) + " pieces";
+    return playing[0].starts_with("aud_track") ? "track" : playing[0];
+  }
+
+  LongSounds speaker;
+};
+
+TEST_F(Sounds, MusicComesBackAfterEverythingThatBreaksIn) {
+  const vector<std::pair<string, Callback>> moods{
+      {"track", [this] { ld.SoundBackTheme(); }},
+      {"aud_ho_mus", [this] { ld.SoundHoTheme(); }},
+      {"aud_mg_mus", [this] { ld.SoundHoTheme(false), ld.SoundMgTheme(); }},
+      {"track", [this] { ld.SoundMgTheme(false); }},
+  };
+  for (const auto& [music, begin] : moods) {
+    SCOPED_TRACE(music);
+    begin();
+    EXPECT_EQ(Music(), music);
+
+    ld.SoundTheme("aud_danger_moment1_mus");
+    Pass(20);
+    ld.SoundTheme("aud_danger_moment1_mus");  // asked for again while it plays
+    ld.SoundBackTheme();
+    EXPECT_EQ(Music(), "aud_danger_moment1_mus");
+    Pass(4.1);
+    EXPECT_EQ(Music(), music);
+
+    ld.SoundVid("vid_intro");
+    EXPECT_EQ(Music(), "0 pieces");
+    EXPECT_TRUE(ld.SoundIsPlaying("aud_intro"));
+    ld.SoundVidStop();
+    EXPECT_FALSE(ld.SoundIsPlaying("aud_intro"));
+    EXPECT_EQ(Music(), music);
+
+    ld.SoundThemeStop();
+    ld.SoundBackTheme();
+    EXPECT_EQ(Music(), music);
+  }
+  // One track follows the other.
+  const string first = On(engine::SOUNDTRACK)[0];
+  for (int tracks = 0; tracks < 20 && On(engine::SOUNDTRACK) == vector{first}; ++tracks) Pass(145);
+  EXPECT_EQ(Music(), "track");
+  EXPECT_NE(On(engine::SOUNDTRACK)[0], first);
+}
+
+TEST_F(Sounds, AmbienceIsAloneTogetherOrSilent) {
+  Done("use_lamp");
+  game.profile.Current().events["win_storm"] = {};
+  const auto playing = [this] { return On(engine::ENV); };
+
+  ld.SoundEnv("aud_sea");
+  ld.SoundEnvAdd("aud_rain", {.since = {"use_lamp"}, .until = {"win_storm"}});
+  ld.SoundEnvAdd("aud_crowd", {.since = {"win_storm"}});
+  ld.SoundEnvAdd("aud_rats", {.until = {"use_lamp"}});
+  EXPECT_THAT(playing(), UnorderedElementsAre("aud_sea", "aud_rain"));
+
+  ld.SoundEnvSwitch("aud_cave");
+  EXPECT_THAT(playing(), ElementsAre("aud_cave"));
+  ld.SoundEnvSwitch("aud_cave");
+  EXPECT_THAT(playing(), UnorderedElementsAre("aud_sea", "aud_rain"));
+
+  ld.SoundEnvHide(true);
+  ld.SoundEnvRemove("aud_rain");
+  EXPECT_THAT(playing(), IsEmpty());
+  ld.SoundEnvHide(false);
+  ld.SoundEnvHide(false);
+  EXPECT_THAT(playing(), ElementsAre("aud_sea"));
+
+  ld.SoundEnv("aud_street");
+  EXPECT_THAT(playing(), ElementsAre("aud_street"));
+}
+
+TEST_F(Sounds, FastClicksSoundOnce) {
+  EXPECT_TRUE(ld.SoundSfxGame("aud_click", 0.1));
+  EXPECT_FALSE(ld.SoundSfxGame("aud_click", 0.1));
+  EXPECT_TRUE(ld.SoundSfxGame("aud_clack", 0.1));
+  Pass(0.2);
+  EXPECT_TRUE(ld.SoundSfxGame("aud_click", 0.1));
+  ld.PlayGetSound(), ld.PlayGetSound();
+  EXPECT_EQ(std::ranges::count(On(engine::SFX), "aud_get_inv"), 1);
+}
+
+TEST_F(Sounds, OthersSinkUnderVoicesAndComeBack) {
+  struct Volumes {
+    double voice, music, ambience;
+    bool operator==(const Volumes&) const = default;
+  };
+  const auto now = [this] {
+    const engine::Sounds& s = engine.sounds;
+    return Volumes{s.Volume(engine::VOICE), s.Volume(engine::SOUNDTRACK), s.Volume(engine::ENV)};
+  };
+  const struct {
+    Volumes players, talking;
+  } cases[]{
+      {{0.6, 0.5, 0.5}, {0.7, 0.2, 0.6}},
+      {{1.0, 0.2, 0.05}, {0.8, 0.3, 0.05}},
+      {{0.6, 0.1, 0.5}, {0.6, 0.1, 0.5}},
+      {{0.1, 0.5, 0.5}, {0.1, 0.5, 0.5}},
+  };
+  for (const auto& [players, talking] : cases) {
+    engine.settings.volume = {
+        {"sfx", 1}, {"voice", players.voice}, {"soundtrack", players.music}, {"env", players.ambience}};
+    engine.ApplySettings();
+    ld.VolumeFadingOn();
+    ld.VolumeFadingOn();
+    EXPECT_EQ(now(), talking);
+    ld.VolumeFadingOff();
+    EXPECT_EQ(now(), players);
+  }
+}
