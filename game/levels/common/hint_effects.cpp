@@ -27,6 +27,7 @@ constexpr const char* CLOSE_UP_BUTTON = "obj_int_frame_subroom_button";
 
 void HintEffects::HintShowAnm(const string& target, bool in_item_view) {
   if (!Exists(target) || Exists(ANCHOR + target)) return;
+  std::erase(targets_, target);  // of an effect that has ended
   targets_.push_back(target);
   if (target.starts_with("inv_")) return SparkleOn(target);
 
