@@ -157,7 +157,7 @@ void StoryModule::Carry(const StoryEvent& event) {
     return;
   }
   const string from = event.fly_from.empty() ? event.trigger : event.fly_from;
-  if (event.opens) return ld.InventoryComplexItemAdd(event.item, from);
+  if (event.opens) return ld.InventoryComplexItemAdd("inv_" + event.item, from);
   Callback landed;
   if (event.is_part)
     landed = [this, part = event.name] {
