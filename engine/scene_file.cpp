@@ -191,6 +191,9 @@ PrefixRule RuleOf(const std::string& name) {
   };
   // A light lies over what it lights.
   if (name.ends_with("_focus") || name.ends_with("_light")) return {Kind::Picture, false};
+  // "inv_wallet_st1" is how the item "inv_wallet" looks by then.
+  if (name.starts_with("inv_") && !name.starts_with("inv_complex_") && name.find('_', 4) != name.npos)
+    return {Kind::Picture, false};
   auto rule = rules.find(name.substr(0, name.find('_')));
   return rule == rules.end() ? PrefixRule{Kind::Group, true} : rule->second;
 }

@@ -1,6 +1,7 @@
 // Every module that is loaded by its path: chapters, rooms, hidden-object scenes, minigames, menu screens.
 #include <map>
 
+#include "game/levels/level/level_inv.h"
 #include "game/levels/level/level_module.h"
 #include "game/levels/level/rm_seafront/rm_seafront.h"
 #include "game/shared/module.h"
@@ -14,6 +15,7 @@ const std::map<string, MakeModule>& Modules() {
   static const std::map<string, MakeModule> modules{
       // The main chapter
       {"assets/levels/level/mod_level", Make<level_module>},
+      {"assets/levels/level/mod_level_inv", Make<level_inv>},
       {"assets/levels/level/rm_seafront/mod_seafront", Make<rm_seafront>},
   };
   return modules;

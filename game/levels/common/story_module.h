@@ -43,7 +43,7 @@ class StoryModule : public SceneModule {
   virtual void LeaveFinishedPlace(const StoryEvent& event) = 0;  // live: it closes
 
   StoryEvent& Add(const string& kind, const string& event, const string& trigger);
-  string PlaceName() const { return GetObjectName(place_.empty() ? name : place_); }
+  virtual string PlaceName() const { return GetObjectName(place_.empty() ? name : place_); }
   string place_;
 
  private:

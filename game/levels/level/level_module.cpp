@@ -57,7 +57,7 @@ void level_module::Start(const string& param) {
   if (!param.empty()) jump_key = std::atoi(param.c_str());
   cmn.LevelLoad("level", "std", "rm_seafront", jump_key);
 
-  interface.CheckInvPlus();
+  interface.ArrInvPlus();
   interface.KeyUpdate();
   Set("txt_int_dialog_character", {.param0 = engine.profiles.Current()});
   ld.SetGHOMask();

@@ -1,0 +1,28 @@
+#include "game/levels/common/gathered_items.h"
+
+#include <algorithm>
+
+#include "game/shared/interface/int_inventory.h"
+#include "game/shared/level.h"
+
+void GatheredItems::PartArrived(const string& event) {
+  for (const auto& [item, events] : parts_) {
+    const auto part = std::ranges::find(events, event);
+    if (part == events.end()) continue;
+    const string icon = "inv_" + item, number = std::to_string(part - events.begin() + 1);
+    Set(icon + number, {.visible = true});
+    if (const string steps = "anm_" + item; Exists(steps)) Set(steps, {.frame = Get(steps).player.frame + 1});
+
+    const bool whole = IsWhole(item, event);
+    Set(icon, {.drag = whole});
+    if (whole) Set(icon, {.enter = [this, icon] { interface.PopupShow("pop_" + icon + "_all"); }});
+    interface.CheckInvPlus();
+  }
+}
+
+bool GatheredItems::IsWhole(const string& item, const string& arriving) const {
+  const auto* inventory = interface.Added<int_inventory>();
+  if (inventory && inventory->InventoryItemAddFly("inv_" + item) > 0) return false;  // the next to land decides
+  return std::ranges::all_of(parts_.at(item),
+                             [&](const string& event) { return event == arriving || ld.CheckRequirements({event}); });
+}

@@ -1,0 +1,18 @@
+#pragma once
+// Items that are gathered in parts: each part flies onto the same icon, and the whole can be used once all are in.
+#include "game/shared/stagehand.h"
+
+class GatheredItems : public Stagehand {
+ public:
+  using Parts = std::map<string, vector<string>>;  // the events that bring an item's parts
+
+  GatheredItems(Level& level, Parts parts) : Stagehand(level), parts_(std::move(parts)) {}
+
+  // It has landed in the inventory bar. Its event may not be marked done yet.
+  void PartArrived(const string& event);
+
+ private:
+  bool IsWhole(const string& item, const string& arriving) const;
+
+  const Parts parts_;
+};

@@ -1,0 +1,16 @@
+#pragma once
+// The main chapter's items: those that open, and those that are gathered in parts.
+#include "game/levels/common/item_views.h"
+
+class level_inv : public ItemViews {
+ public:
+  explicit level_inv(Level& level);
+
+ protected:
+  void Story() override;
+
+ private:
+  void Wallet();
+  void LeatherPackage();
+  void BluntPencil();
+};
