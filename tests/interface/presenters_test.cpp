@@ -1,0 +1,169 @@
+// The windows of films, flashbacks and conversations: each telling ends once, and leaves nothing behind.
+#include "game/shared/interface/int_dialog_character.h"
+#include "game/shared/interface/int_dialog_story.h"
+#include "game/shared/interface/int_dialog_video.h"
+#include "game/shared/interface/int_window.h"
+#include "tests/interface/widgets.h"
+
+namespace {
+
+constexpr double CLOSED = 0.7;  // a window that closes now is gone by then
+
+// Somebody who shows films, as the rooms do.
+struct Projectionist : Stagehand {
+  using Stagehand::Stagehand;
+  Script Project(string film) {
+    co_await Until([this, film](Callback end) {
+      interface.DialogVideoShow(film, true, end, 3);
+      Play(film).Then(end);
+    });
+    interface.DialogVideoHide();
+    ++projected;
+  }
+  int projected = 0;
+};
+
+class Presenters : public Widgets {
+ protected:
+  Presenters() {
+    Add({"int_inventory", "int_button_hint", "int_dialog_video", "int_dialog_story", "int_dialog_character"});
+    for (const char* film : {"vid_ship", "vid_storm"}) {
+      scene.Create(film, Kind::Video);
+      scene.Tell(film, {.lengths = {{"", 5}}});
+    }
+  }
+  void ExpectNothingLeft() {
+    for (const char* window : {"int_dialog_video", "int_dialog_story", "int_dialog_character"}) {
+      EXPECT_EQ(level.interface.AddedWidget(window)->GetState(), Widget::HIDDEN) << window;
+      EXPECT_FALSE(scene.Get(window).input) << window;
+    }
+    for (const char* film : {"vid_ship", "vid_storm"}) EXPECT_EQ(scene.ParentOf(film), "") << film;
+    EXPECT_TRUE(scene.Get("int_inventory").input);
+    EXPECT_TRUE(scene.Get("int_button_hint_impl").active);
+    EXPECT_TRUE(ld.HeldLocks().empty());
+  }
+};
+
+}  // namespace
+
+TEST_F(Presenters, AFilmAskedForWhileTheLastOneClosesFollowsIt) {
+  Projectionist rooms(level);
+  rooms.Project("vid_ship");
+  Pass(5.1);
+  EXPECT_EQ(rooms.projected, 1);
+  rooms.Project("vid_storm");
+  EXPECT_EQ(scene.ParentOf("vid_ship"), "int_dialog_video");
+  Pass(CLOSED);
+  EXPECT_EQ(scene.ParentOf("vid_ship"), "");
+  EXPECT_EQ(scene.ParentOf("vid_storm"), "int_dialog_video");
+
+  Pass(5);
+  EXPECT_EQ(rooms.projected, 2);
+  ExpectNothingLeft();
+}
+
+TEST_F(Presenters, ASkipAtTheMomentTheFilmEndsEndsItOnce) {
+  // In the last moment before the end, and in the first one after it
+  for (const double until : {4.95, 5.0}) {
+    Projectionist rooms(level);
+    rooms.Project("vid_ship");
+    Pass(until);
+    Click("obj_int_dialog_video_skip");
+    EXPECT_EQ(rooms.projected, 1) << until;
+    Click("obj_int_dialog_video_skip");
+    Pass(CLOSED);
+    EXPECT_EQ(rooms.projected, 1) << until;
+    ExpectNothingLeft();
+  }
+}
+
+TEST_F(Presenters, AHideIsTheLastWord) {
+  // While the window still opens, and while the next film waits for the last one to close
+  for (const double open : {0.2, 1.0}) {
+    int skipped = 0;
+    const Callback skip = [&] { ++skipped; };
+    level.interface.DialogVideoShow("vid_ship", true, skip);
+    Pass(open);
+    level.interface.DialogVideoHide();
+    level.interface.DialogVideoShow("vid_storm", true, skip);
+    level.interface.DialogVideoHide();
+    Click("obj_int_dialog_video_skip");
+    Pass(2 * CLOSED);
+    EXPECT_EQ(skipped, 0);
+    ExpectNothingLeft();
+  }
+}
+
+TEST_F(Presenters, WindowsMayCloseInAnyOrder) {
+  level.interface.DialogCharacterShow("mari1", "bbt_one");
+  level.interface.DialogStoryShow("vid_storm", "bbt_two");
+  level.interface.DialogVideoShow("vid_ship");
+  Pass(1);
+  level.interface.DialogStoryHide();
+  level.interface.DialogCharacterHide();
+  Pass(0.3);
+  level.interface.DialogVideoHide();
+  Pass(CLOSED);
+  ExpectNothingLeft();
+
+  Add({"int_window"});
+  for (const char* window : {"wnd_below", "wnd_above"}) {
+    scene.Create(window, Kind::Group);
+    level.interface.WindowShow(window);
+  }
+  Pass(0.4);
+  level.interface.WindowHide("wnd_below");
+  level.interface.WindowHide("wnd_above");
+  level.interface.WindowHide("wnd_above");
+  Pass(0.4);
+  for (const char* window : {"wnd_below", "wnd_above"}) EXPECT_FALSE(scene.IsShown(window)) << window;
+  EXPECT_EQ(level.interface.AddedWidget("int_window")->GetState(), Widget::HIDDEN);
+}
+
+TEST_F(Presenters, AFlashbackGoesStepByStep) {
+  int steps = 0, ends = 0;
+  const Callback end = [&] {
+    ++ends;
+    level.interface.DialogStoryHide();
+  };
+  const Callback step = [&] {
+    ++steps;
+    level.interface.DialogStoryShow("vid_ship", "bbt_two", end, end, 0.5);
+  };
+  level.interface.DialogStoryShow("vid_ship", "bbt_one", step, end, 0.5, "claude");
+  Pass(0.8);
+  EXPECT_EQ(scene.Get("txt_int_dialog_story").text.id, "bbt_one");
+  EXPECT_TRUE(scene.IsShown("spr_int_dialog_story_character_claude"));
+  EXPECT_FALSE(scene.Get("obj_int_dialog_story_skip").input) << "not yet";
+
+  Click("obj_int_dialog_story_continue");
+  Pass(0.7);
+  EXPECT_EQ(scene.Get("txt_int_dialog_story").text.id, "bbt_two");
+  EXPECT_EQ(scene.Get("int_dialog_story_impl").alpha, 1) << "the window stays";
+  Click("obj_int_dialog_story_skip");
+  Click("obj_int_dialog_story_continue");
+  Pass(CLOSED);
+  EXPECT_EQ(steps, 1);
+  EXPECT_EQ(ends, 1);
+  ExpectNothingLeft();
+}
+
+TEST_F(Presenters, ALongPhraseIsWrittenSmaller) {
+  string endless;
+  for (int i = 0; i < 300; ++i) endless += "word ";
+  engine.texts.Add("str_long", endless.substr(0, 400));
+  engine.texts.Add("str_endless", endless);
+  const Object& phrase = scene.Get("txt_int_dialog_character");
+  const double normal = phrase.text.size;
+
+  level.interface.DialogCharacterShow("mari1", "str_long");
+  Pass(1);
+  EXPECT_LT(phrase.text.size, normal);
+  EXPECT_LE(phrase.height, 100);
+  level.interface.DialogCharacterShow("mari1", "str_endless");
+  Pass(1);
+  EXPECT_GE(phrase.text.size, 8);
+  level.interface.DialogCharacterShow("mari1", "bbt_one");
+  Pass(1);
+  EXPECT_EQ(phrase.text.size, normal);
+}
