@@ -10,6 +10,7 @@ namespace engine {
 namespace {
 
 constexpr double UNSEEN = 1 / 255.0;  // an alpha below
+constexpr double SPARKS = 80;         // the room of particles that nobody gave a size
 
 struct Inherited {
   Matrix frame;
@@ -64,7 +65,8 @@ class Gathering {
   static Rect RectOf(const Object& o, const Texture* picture) {
     if (o.grid.size() == 16) return {o.grid[0].x, o.grid[0].y, o.grid[15].x - o.grid[0].x, o.grid[15].y - o.grid[0].y};
     if (o.width > 0 && o.height > 0) return Centred(o.width, o.height);
-    return picture ? Centred(picture->width, picture->height) : o.InputRect();
+    if (picture) return Centred(picture->width, picture->height);
+    return o.kind == Kind::Particles ? Centred(SPARKS, SPARKS) : o.InputRect();
   }
 
   const std::string hovered_;

@@ -5,6 +5,7 @@
 namespace {
 
 constexpr double TEXT_FADE = 0.15;  // seconds, out and in again
+constexpr double PORTRAIT_WIDTH = 180, PORTRAIT_HEIGHT = 230;
 
 constexpr const char* TEXT = "txt_int_dialog_story";
 constexpr const char* PORTRAITS = "assets/interface/resources/story_characters/";
@@ -30,6 +31,7 @@ void int_dialog_story_impl::ShowPortrait(const string& narrator) {
   const auto picture_of = [](const string& of) { return "spr_int_dialog_story_character_" + of; };
   Delete(picture_of(portrait_));
   portrait_ = narrator;
-  Create(picture_of(narrator), Kind::Picture, {.picture = PORTRAITS + narrator});
+  Create(picture_of(narrator), Kind::Picture,
+         {.width = PORTRAIT_WIDTH, .height = PORTRAIT_HEIGHT, .picture = PORTRAITS + narrator});
   Attach(picture_of(narrator), "obj_int_dialog_story_character");
 }

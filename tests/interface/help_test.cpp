@@ -1,4 +1,6 @@
 // Notices, tutorials, the strategy guide, the hint's sparkles and its offer to jump, the info box, the win box.
+#include <fstream>
+
 #include "game/shared/interface/guide_book.h"
 #include "game/shared/interface/int_panel_notification.h"
 #include "game/shared/interface/int_strategy_guide.h"
@@ -92,19 +94,27 @@ TEST(GuideBook, LeafsThroughThePages) {
 
 TEST_F(Widgets, TheGuideOpensWhereItWasLeft) {
   Add({"int_strategy_guide", "int_window"});
+  TemporaryFolder root;
+  std::filesystem::create_directories(root.path / "assets/guide");
+  std::ofstream(root.path / "assets/guide/guide_en.json") << R"({
+    "title": "Guide", "contents": ["The pier", "Not written yet", "The house"],
+    "chapters": [{"title": "The pier", "pages": [{"steps": ["Look."]}, {"steps": ["Look again."]}]},
+                 {"title": "The house", "pages": [{"steps": ["Go in.", "Look."], "screens": ["a", "b"]}]}]})";
+  engine.root = root.path;
+
   const Object& count = scene.Get("txt_int_strategy_guide_count");
   level.interface.StrategyGuideShow();
   Pass(0.7);
   EXPECT_EQ(count.text.id, "");
   Click("obj_int_strategy_guide_toc_chapter_2");
   Pass(0.5);
-  Click("btn_int_strategy_guide_button_next");
-  Click("btn_int_strategy_guide_button_prev");  // faster than a page turns
-  Click("btn_int_strategy_guide_button_next");
+  EXPECT_TRUE(scene.Get("obj_int_strategy_guide_empty").visible);
+  for (const char* button : {"toc", "prev", "prev", "next"})  // faster than a page turns
+    Click(string("btn_int_strategy_guide_button_") + button);
   Pass(0.5);
-  const string page = count.text.id;
-  EXPECT_EQ(scene.Get("txt_int_strategy_guide_title").text.id, "Mari's House");
-  EXPECT_TRUE(scene.Get("obj_int_strategy_guide_page").input);
+  EXPECT_EQ(count.text.id, "4");
+  EXPECT_EQ(scene.Get("txt_int_strategy_guide_title").text.id, "The house");
+  EXPECT_EQ(scene.Get("txt_int_strategy_guide_page").text.id, "- Go in.\n- Look.");
 
   Click("obj_int_strategy_guide_page_image_1");
   Pass(0.4);
@@ -117,7 +127,7 @@ TEST_F(Widgets, TheGuideOpensWhereItWasLeft) {
   Pass(0.7);
   EXPECT_FALSE(scene.Get("int_strategy_guide").visible);
   level.interface.StrategyGuideShow();
-  EXPECT_EQ(count.text.id, page);
+  EXPECT_EQ(count.text.id, "4");
 
   level.interface.StrategyGuideShow(99);
   EXPECT_EQ(game.profile.strategy_guide_page, GuideBook::CONTENTS) << "there is no such page";
