@@ -24,6 +24,7 @@ struct Colour {
   double r = 1, g = 1, b = 1;
   bool operator==(const Colour&) const = default;
 };
+inline Colour operator*(Colour a, Colour b) { return {a.r * b.r, a.g * b.g, a.b * b.b}; }
 
 // Angles are radians, counter-clockwise on the screen; y points down.
 struct Matrix {

@@ -68,6 +68,7 @@ Look LookOf(const Object& o) {
 }
 
 std::string LabelOf(const Object& o) {
+  if (o.facts.label == " ") return "";
   if (!o.facts.label.empty()) return o.facts.label;
   // "spr_boat_note_small": the kind and the place are seen anyway.
   const auto words = WordsOf(o.name);

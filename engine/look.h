@@ -31,7 +31,7 @@ enum class Look {
 const std::map<std::string, Look>& LookWords();  // "person", "closeup"
 Look LookOf(const Object& object);
 
-// What is written on it: its label, else what its name tells.
+// What is written on it: its label, else what its name tells. A blank as label leaves it without.
 std::string LabelOf(const Object& object);
 
 }  // namespace engine

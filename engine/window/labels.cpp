@@ -118,12 +118,12 @@ std::vector<Label> Labels::Place(const std::vector<Piece>& pieces, const std::ve
     Rect room = rooms[i].rect;
     if (piece.clip) room = Common(room, *piece.clip);
     room = {room.x + MARGIN, room.y, room.w - 2 * MARGIN, room.h};
-    if (!IsEmpty(room)) {
+    const std::string text = IsEmpty(room) ? "" : LabelOf(*piece.object);
+    if (!text.empty()) {
       std::vector<Rect> taken = standing;
       if (moves) taken.insert(taken.end(), moving.begin(), moving.end());
       std::erase_if(taken, [&](const Rect& other) { return IsEmpty(Common(room, other)); });
 
-      const std::string text = LabelOf(*piece.object);
       Label& label = labels[i] = FitWhole(text, room, rooms[i].size, taken);
       if (!label.whole && piece.look == Look::Thing && !moves) label = FitBeside(text, piece.bounds, busy);
       if (!label.whole) label = FitShortened(text, room, taken);

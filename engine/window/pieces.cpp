@@ -28,7 +28,7 @@ class Gathering {
     here.alpha *= o.alpha;
     if (!o.visible || here.alpha < UNSEEN) return;
     here.frame = here.frame * Matrix::Placing({o.x, o.y}, o.angle, o.scale_x, o.scale_y);
-    here.colour = {here.colour.r * o.colour.r, here.colour.g * o.colour.g, here.colour.b * o.colour.b};
+    here.colour = here.colour * o.colour;
     if (o.crop) {
       const Rect crop = BoundsOf(here.frame, *o.crop);
       here.clip = here.clip ? Common(*here.clip, crop) : crop;

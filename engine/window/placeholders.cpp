@@ -63,6 +63,7 @@ LabelRoom Placeholders::RoomForLabel(const Piece& piece) {
     case Look::Thing:
     case Look::Item:
     case Look::Button: return {r, size};
+    case Look::Panel: return piece.object->facts.label.empty() ? LabelRoom{} : LabelRoom{r, size};
     default: return {};
   }
 }
@@ -76,10 +77,8 @@ void Placeholders::Box(Stencil stencil, const Shape& shape, double radius, const
   const double down[] = {r.y, r.y + radius, r.y + r.h - radius * foot, r.y + r.h};
   std::array<Point, 16> points;
   for (std::size_t i = 0; i < points.size(); ++i) points[i] = {across[i % 4], down[i / 4]};
-  const Colour tint = shape.ink.colour;
-  canvas_.DrawGrid(
-      stencils_.Get(stencil, pixels), shape.frame, points, {1.0 * pixels, 1.0 * pixels},
-      {{colour.r * tint.r, colour.g * tint.g, colour.b * tint.b}, alpha * shape.ink.alpha, shape.ink.blend});
+  canvas_.DrawGrid(stencils_.Get(stencil, pixels), shape.frame, points, {1.0 * pixels, 1.0 * pixels},
+                   {colour * shape.ink.colour, alpha * shape.ink.alpha, shape.ink.blend});
 }
 
 void Placeholders::Symbol(Stencil stencil, const Matrix& frame, Point centre, double size, const Ink& ink) {
@@ -101,7 +100,8 @@ void Placeholders::Draw(const Piece& piece, const Label& label) {
   switch (piece.look) {
     case Look::Nothing: return;
     case Look::Backdrop: return DrawBackdrop(piece, shape);
-    case Look::Plain: return canvas_.Fill(piece.frame, piece.rect, {palette::NIGHT, alpha, piece.ink.blend});
+    case Look::Plain:
+      return canvas_.Fill(piece.frame, piece.rect, {palette::NIGHT * piece.ink.colour, alpha, piece.ink.blend});
     case Look::Film: return DrawFilm(piece);
     case Look::Sparks: return DrawSparks(shape);
     case Look::Light: return DrawLight(shape);
@@ -123,13 +123,12 @@ void Placeholders::Draw(const Piece& piece, const Label& label) {
 void Placeholders::DrawBackdrop(const Piece& piece, const Shape& shape) {
   // Flat strips, a shade darker each: as calm as a run of colour, and much cheaper.
   constexpr int STRIPS = 24;
-  const Colour top = BackdropOf(piece.object->name);
+  const Colour top = BackdropOf(piece.object->name) * shape.ink.colour;
   const Rect& r = shape.rect;
   for (int i = 0; i < STRIPS; ++i) {
     const double shade = 1 - 0.3 * i / STRIPS;
-    const Colour tint = shape.ink.colour;
     canvas_.Fill(shape.frame, {r.x, r.y + r.h * i / STRIPS, r.w, r.h / STRIPS},
-                 {{top.r * shade * tint.r, top.g * shade * tint.g, top.b * shade * tint.b}, shape.ink.alpha});
+                 {top * Colour{shade, shade, shade}, shape.ink.alpha});
   }
 }
 
@@ -196,6 +195,7 @@ void Placeholders::DrawSparks(const Shape& shape) {
 void Placeholders::DrawNameTag(const Piece& piece) {
   constexpr double SIZE = 16, BORDER = 9;
   const std::string name = LabelOf(*piece.object);
+  if (name.empty()) return;
   const double width = Texts::Width(name, SIZE) + 2 * BORDER, height = Texts::LineHeight(SIZE) + BORDER;
   const Rect& shown = canvas_.GetView().shown;
   const Point centre{std::clamp(Middle(piece.bounds).x, shown.x + width / 2, shown.x + shown.w - width / 2),

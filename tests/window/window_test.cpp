@@ -1,0 +1,156 @@
+// The window without a screen: SDL's dummy display shows what would be seen, and takes what a hand would do.
+#include "engine/window/window.h"
+
+#include <SDL_image.h>
+#include <gmock/gmock.h>
+
+#include "tests/temporary_folder.h"
+
+using namespace engine;
+using testing::ElementsAre;
+
+class WindowTest : public testing::Test {
+ protected:
+  WindowTest() {
+    for (const char* part : {"SDL_VIDEODRIVER", "SDL_AUDIODRIVER"}) setenv(part, "dummy", 1);
+    setenv("SDL_RENDER_DRIVER", "software", 1);
+    game.device.application_width = 1024;
+    window = std::make_unique<Window>(game, "Test");
+  }
+
+  void Step() {
+    window->Step([this](double) { game.Update(1 / 60.0); });
+  }
+  void Show(const char* name, Kind kind, const Changes& changes, const char* parent = SCREEN) {
+    game.scene.Create(name, kind, changes);
+    game.scene.Attach(name, parent);
+  }
+  SDL_Surface& Screenshot() {
+    Step();
+    const auto file = folder.path / "shot.png";
+    EXPECT_TRUE(window->SaveScreenshot(file));
+    screenshot.reset(IMG_Load(file.c_str()));
+    return *screenshot;
+  }
+  static std::array<int, 3> ColourAt(SDL_Surface& pixels, int x, int y) {
+    const auto* pixel = static_cast<Uint8*>(pixels.pixels) + y * pixels.pitch + x * pixels.format->BytesPerPixel;
+    return {pixel[0], pixel[1], pixel[2]};
+  }
+  void Send(SDL_Event event) { SDL_PushEvent(&event); }
+
+  struct Free {
+    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+  };
+  TemporaryFolder folder;
+  Engine game{folder.path, folder.path};
+  std::unique_ptr<Window> window;
+  std::unique_ptr<SDL_Surface, Free> screenshot;
+};
+
+TEST_F(WindowTest, ShowsPicturesAsTheSceneTells) {
+  // Red above, blue below.
+  SDL_Surface* picture = SDL_CreateRGBSurfaceWithFormat(0, 40, 40, 32, SDL_PIXELFORMAT_RGBA32);
+  const SDL_Rect upper{0, 0, 40, 20}, lower{0, 20, 40, 20};
+  SDL_FillRect(picture, &upper, SDL_MapRGB(picture->format, 255, 0, 0));
+  SDL_FillRect(picture, &lower, SDL_MapRGB(picture->format, 0, 0, 255));
+  std::filesystem::create_directory(folder.path / "assets");
+  IMG_SavePNG(picture, (folder.path / "assets/flag.png").c_str());
+  SDL_FreeSurface(picture);
+
+  const auto flag = [&](const char* name, Changes changes, const char* parent = SCREEN) {
+    changes.picture = "assets/flag";
+    changes.width = changes.height = 40;
+    Show(name, Kind::Picture, changes, parent);
+  };
+  flag("plain", {.x = 100, .y = 100});
+  flag("half_turned", {.x = 200, .y = 100, .angle = 3.14159265});
+  flag("quarter_turned", {.x = 300, .y = 100, .angle = 1.57079633});
+  flag("faint", {.x = 400, .y = 100, .alpha = 0.5});
+  flag("tinted", {.x = 500, .y = 100, .colour = Colour{0.5, 1, 1}});
+  flag("cropped", {.x = 600, .y = 100, .crop = Rect{-20, -20, 20, 40}});
+  flag("under", {.x = 700, .y = 100});
+  flag("added", {.x = 700, .y = 120, .blend = Blend::Add});
+  flag("hidden", {.x = 800, .y = 100, .visible = false});
+  Show("group", Kind::Group, {.x = 100, .y = 300, .scale = 2, .alpha = 0.5});
+  flag("inheriting", {.x = 50}, "group");
+
+  const struct {
+    const char* what;
+    int x, y;
+    std::array<int, 3> colour;
+  } points[] = {
+      {"upper half", 100, 90, {255, 0, 0}},
+      {"lower half", 100, 110, {0, 0, 255}},
+      {"half turn", 200, 110, {255, 0, 0}},
+      {"quarter turn, to the left", 290, 100, {255, 0, 0}},
+      {"half seen", 400, 90, {128, 0, 0}},
+      {"half the red", 500, 90, {128, 0, 0}},
+      {"inside the crop", 590, 90, {255, 0, 0}},
+      {"outside the crop", 610, 90, {0, 0, 0}},
+      {"red light on blue", 700, 110, {255, 0, 255}},
+      {"hidden", 800, 90, {0, 0, 0}},
+      {"twice as large, half seen", 235, 265, {128, 0, 0}},
+  };
+  SDL_Surface& shot = Screenshot();
+  ASSERT_EQ(shot.w, 1024);
+  for (const auto& point : points) {
+    const auto colour = ColourAt(shot, point.x, point.y);
+    for (std::size_t i = 0; i < 3; ++i) EXPECT_NEAR(colour[i], point.colour[i], 3) << point.what << ", part " << i;
+  }
+}
+
+TEST_F(WindowTest, WritesTextsAsWideAsTheyAreMeasured) {
+  const std::string text = "AVATAR office, final fiasco: Type To Yellow.";
+  Show("text", Kind::Text, {.x = 512, .y = 384, .raw_text = text, .font_size = 32});
+  SDL_Surface& shot = Screenshot();
+  int left = shot.w, right = 0;
+  for (int y = 0; y < shot.h; ++y)
+    for (int x = 0; x < shot.w; ++x)
+      if (ColourAt(shot, x, y)[0] > 64) left = std::min(left, x), right = std::max(right, x);
+  EXPECT_NEAR(right - left, Texts::Width(text, 32), 5);
+  EXPECT_NEAR((left + right) / 2.0, 512, 3);
+}
+
+TEST_F(WindowTest, TellsTheGameWhatHandAndKeyboardDo) {
+  std::vector<std::string> heard;
+  const auto listen = [&](const char* id, const char* what) {
+    return game.messages.Subscribe(
+        id, [&heard, id, what](const Parameters& p) { heard.push_back(id + Read(p, what).Text()); });
+  };
+  const std::vector<Messages::Subscription> subscriptions = {listen(message::TYPED, "text"),
+                                                             listen(message::KEY, "key"), listen(message::CLOSING, "")};
+  Show("key", Kind::Picture,
+       {.x = 300, .y = 200, .input = true, .width = 20, .height = 20, .press = [&] { heard.push_back("press"); }});
+
+  SDL_Event press{.type = SDL_MOUSEBUTTONDOWN}, typed{.type = SDL_TEXTINPUT}, key{.type = SDL_KEYDOWN};
+  press.button.button = SDL_BUTTON_LEFT;
+  press.button.x = 305;
+  press.button.y = 195;
+  typed.text.text[0] = 'J';
+  key.key.keysym.sym = SDLK_RETURN;
+  Send(press);
+  Send(typed);
+  Send(key);
+  Send({.type = SDL_QUIT});
+  Step();
+  EXPECT_THAT(heard, ElementsAre("press", std::string(message::TYPED) + "J", std::string(message::KEY) + "enter",
+                                 message::CLOSING));
+  EXPECT_TRUE(game.Quitting());
+}
+
+TEST(View, FitsTheFieldIntoAnyWindow) {
+  const struct {
+    const char* what;
+    Point window;
+    double shown_width;
+    Point pixel, field;
+  } cases[] = {
+      {"as it is", {1024, 768}, 1024, {10, 20}, {10, 20}},
+      {"wide: the field is in the middle", {1366, 768}, 1366, {0, 0}, {-171, 0}},
+      {"wide, twice as large", {2732, 1536}, 1366, {2732, 1536}, {1195, 768}},
+      {"bars left and right", {1920, 768}, 1024, {448, 0}, {0, 0}},
+      {"bars above and below", {1024, 1000}, 1024, {0, 116}, {0, 0}},
+  };
+  for (const auto& each : cases)
+    EXPECT_EQ(View::Fit(each.window, each.shown_width, 768).ToField(each.pixel), each.field) << each.what;
+}
