@@ -33,6 +33,17 @@ bool HasAny(const std::vector<std::string>& words, std::initializer_list<const c
   return std::find_first_of(words.begin(), words.end(), wanted.begin(), wanted.end()) != words.end();
 }
 
+bool IsIn(const Object& object, const char* prefix) {
+  for (const Object* above = object.parent; above; above = above->parent)
+    if (above->name.starts_with(prefix)) return true;
+  return false;
+}
+
+// A thing to take is clicked on a zone of its own.
+bool HasZone(const Object& object) {
+  return std::ranges::any_of(object.children, [](const Object* child) { return child->name.starts_with("gfx_"); });
+}
+
 }  // namespace
 
 const std::map<std::string, Look>& LookWords() {
@@ -50,21 +61,23 @@ Look LookOf(const Object& o) {
   if (o.kind == Kind::Particles) return Look::Sparks;
   if (o.kind == Kind::Video) return o.facts.caption.empty() && o.width < FILM_WIDTH ? Look::Scenery : Look::Film;
   const auto words = WordsOf(o.name);
-  const std::string& prefix = words.front();
+  const std::string &prefix = words.front(), &last = words.back();
   const bool clicks = o.input || o.press || o.facts.calls.contains("press");
   const bool picture = o.kind == Kind::Picture || o.kind == Kind::Clip || o.kind == Kind::Grid;
 
-  if (picture && HasAny({words.back()}, {"focus", "light", "lig"})) return Look::Light;
-  if (picture && HasAny({words.back()}, {"sh", "shadow"})) return Look::Shadow;
+  if (picture && HasAny({last}, {"focus", "light", "lig"})) return Look::Light;
+  if (picture && HasAny({last}, {"sh", "shadow"})) return Look::Shadow;
   for (const auto& way : WAYS_AND_ZONES)
     if (prefix == way.prefix) return way.look;
   if (clicks && HasAny(words, {"but", "btn", "button", "slider", "check", "skip", "close"})) return Look::Button;
-  if (!picture) return Look::Nothing;
+  if (!picture) return o.facts.label.empty() ? Look::Nothing : Look::Panel;
 
   if (HasAny(words, {"black", "blackback", "blackscreen"})) return Look::Plain;
   if (o.kind == Kind::Grid || prefix == "wnd" || HasAny(words, {"int", "dialog"})) return Look::Panel;
   if (o.width >= BACKDROP_WIDTH && o.height >= BACKDROP_HEIGHT) return Look::Backdrop;
-  return prefix == "spr" && clicks ? Look::Thing : Look::Scenery;
+  if (last == "back") return clicks ? Look::Panel : Look::Backdrop;
+  if (o.kind == Kind::Clip && IsIn(o, "dlg_")) return Look::Person;
+  return prefix == "spr" && (clicks || HasZone(o)) ? Look::Thing : Look::Scenery;
 }
 
 std::string LabelOf(const Object& o) {

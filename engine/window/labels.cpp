@@ -1,6 +1,7 @@
 #include "engine/window/labels.h"
 
 #include <algorithm>
+#include <sstream>
 
 #include "engine/texts.h"
 
@@ -31,14 +32,15 @@ bool IsFree(const Rect& place, const std::vector<Rect>& taken) {
   return std::none_of(taken.begin(), taken.end(), [&](const Rect& other) { return !IsEmpty(Common(place, other)); });
 }
 
-double WidthOf(const std::string& lines, double size) {
-  double width = 0;
-  for (std::size_t at = 0; at <= lines.size();) {
-    const std::size_t end = std::min(lines.find('\n', at), lines.size());
-    width = std::max(width, Texts::Width(lines.substr(at, end - at), size));
-    at = end + 1;
-  }
-  return width;
+// Broken into lines that fit; "" when a word alone is too long.
+std::string Broken(const std::string& text, double size, double width) {
+  std::istringstream words(text);
+  for (std::string word; words >> word;)
+    if (Texts::Width(word, size) > width) return "";
+  std::string lines;
+  for (const auto& line : Texts().Lines({.id = text, .raw = true, .size = size, .max_width = width}))
+    lines += (lines.empty() ? "" : "\n") + line;
+  return lines;
 }
 
 // Places texts in one room. The middle is best, then always further up and down.
@@ -46,11 +48,11 @@ class Fitting {
  public:
   Fitting(const Rect& room, const std::vector<Rect>& taken) : room_(room), taken_(taken) {}
 
-  bool Fits(const std::string& text, double size) {
-    const auto lines = 1 + std::count(text.begin(), text.end(), '\n');
-    const double width = WidthOf(text, size), height = Texts::LineHeight(size) * static_cast<double>(lines);
-    const double reach = (room_.h - height) / 2, step = height / 2;
-    if (width > room_.w) return false;
+  bool Fits(const std::string& whole, double size) {
+    const std::string text = Broken(whole, size, room_.w);
+    if (text.empty()) return false;
+    const auto [width, height] = Texts().Measure({.id = text, .raw = true, .size = size});
+    const double reach = (room_.h - height) / 2, step = Texts::LineHeight(size) / 2;
     for (double away = 0; away <= reach; away += step) {
       for (const double y : {-away, away}) {
         const Rect place{room_.x + (room_.w - width) / 2, room_.y + reach + y, width, height};
@@ -70,11 +72,9 @@ class Fitting {
 };
 
 Label FitWhole(const std::string& text, const Rect& room, double best_size, const std::vector<Rect>& taken) {
-  std::string broken = text;  // a word to a line
-  std::replace(broken.begin(), broken.end(), ' ', '\n');
   Fitting fitting(room, taken);
   for (double size = best_size; size >= SMALLEST; size *= SMALLER)
-    if (fitting.Fits(text, size) || fitting.Fits(broken, size)) break;
+    if (fitting.Fits(text, size)) break;
   return fitting.label;
 }
 
