@@ -1,21 +1,26 @@
 #include "game/interface/sliding_look.h"
 
-SlidingLook::SlidingLook(Widget& widget, const Slide& slide) : WidgetLook(widget), slide_(slide) { HideAtOnce(); }
+SlidingLook::SlidingLook(Widget& widget, const Slide& way) : WidgetLook(widget), slide(way) { HideAtOnce(); }
 
 Script SlidingLook::ShowAnim() {
-  co_await Animate(root, Track::Y, {{0, STRAIGHT, Get(root).y}, {slide_.seconds, slide_.up, slide_.shown_y}});
+  const double y = Get(root).y, start = slide.pause;
+  co_await Animate(root, Track::Y,
+                   {{0, STRAIGHT, y}, {start, STRAIGHT, y}, {start + slide.seconds, slide.up, slide.shown_y}});
 }
 
 Script SlidingLook::HideAnim() {
-  co_await Animate(root, Track::Y, {{0, STRAIGHT, Get(root).y}, {slide_.seconds, slide_.down, slide_.hidden_y}});
+  const double y = Get(root).y, end = slide.seconds;
+  co_await Animate(
+      root, Track::Y,
+      {{0, STRAIGHT, y}, {end, slide.down, slide.hidden_y}, {end + slide.pause, STRAIGHT, slide.hidden_y}});
 }
 
 void SlidingLook::ShowAtOnce() {
   scene.StopAnimation(root, Track::Y);
-  Set(root, {.y = slide_.shown_y});
+  Set(root, {.y = slide.shown_y});
 }
 
 void SlidingLook::HideAtOnce() {
   scene.StopAnimation(root, Track::Y);
-  Set(root, {.y = slide_.hidden_y});
+  Set(root, {.y = slide.hidden_y});
 }

@@ -6,6 +6,7 @@ struct Slide {
   double shown_y, hidden_y;
   double seconds;
   int up, down;
+  double pause = 0;  // before it rises and after it has gone down
 };
 inline constexpr Slide INVENTORY_SLIDE{701, 792, 0.4, SLOWING_DOWN, SPEEDING_UP};  // its edge stays in sight
 inline constexpr Slide TASK_PANEL_SLIDE{701, 835, 0.5, SLOWING_DOWN, SPEEDING_UP};
@@ -22,8 +23,7 @@ class SlidingLook : public WidgetLook {
   void HideAtOnce();
 
   // How far it still has to rise.
-  double BelowItsPlace() const { return Get(root).y - slide_.shown_y; }
+  double BelowItsPlace() const { return Get(root).y - slide.shown_y; }
 
- private:
-  const Slide slide_;
+  Slide slide;
 };

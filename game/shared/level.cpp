@@ -87,11 +87,13 @@ Module* Level::Load(const string& path) {
   }
   // Two modules may share a folder.
   if (const string folder = path.substr(0, path.rfind('/')); folders_.insert(folder).second) LoadSceneData(folder);
-  std::unique_ptr<Module> module = make(*this);
-  Module* loaded = module.get();
-  loaded_[path] = loaded;
-  modules_[loaded->name] = std::move(module);
-  return loaded;
+  return loaded_[path] = Add(make(*this));
+}
+
+Module* Level::Add(std::unique_ptr<Module> module) {
+  auto& place = modules_[module->name];
+  place = std::move(module);
+  return place.get();
 }
 
 Module* Level::Find(const string& name) const {

@@ -43,6 +43,7 @@ struct Level {
 
   // Loads a module with its scene data; a module that is loaded already stays. Null when there is none.
   Module* Load(const string& path);
+  Module* Add(std::unique_ptr<Module> module);
   Module* Find(const string& name) const;
   template <class M>
   M* Find() const {

@@ -65,8 +65,8 @@ Script int_inventory::FlyIn(string item, string thing, Callback landed) {
     Set(slot, {.input = false});  // nobody takes an item out before all of it is there
     ld.PlayGetSound();
     // The bar opens meanwhile.
-    const Point rise{0, look_.BelowItsPlace()};
-    co_await look_.ItemFlyAnim(carrier, thing, strip_.PlaceOnScreen(item) - rise);
+    const Point rise{0, look.BelowItsPlace()};
+    co_await look.ItemFlyAnim(carrier, thing, strip_.PlaceOnScreen(item) - rise);
   }
   Delete(carrier);
   Set(strip_.Holder(item), {.alpha = 1});
@@ -103,7 +103,7 @@ void int_inventory::Show(bool by_player) {
 
 void int_inventory::Open() {
   open_ = true;
-  look_.ShowAnim();
+  look.ShowAnim();
   scene.StartTimer(OPEN_TIME, STAYS_OPEN).Then([this] { Hide(); });
 }
 
@@ -112,7 +112,7 @@ void int_inventory::Hide(bool even_if_player_opened) {
   scene.StartTimer(CLOSING, CLOSES_AFTER_REQUEST).Then([this] {
     if (!open_ || !autohide_ || opened_by_player_ || temp_locked_ || IsSomethingFlying()) return;
     open_ = false;
-    look_.HideAnim();
+    look.HideAnim();
   });
 }
 
@@ -120,10 +120,10 @@ bool int_inventory::IsSomethingFlying() const { return !flights_.empty() || stri
 
 void int_inventory::SetAutohide(bool autohide, bool force) {
   autohide_ = autohide;
-  look_.ChangeInputRect(autohide);
+  look.ChangeInputRect(autohide);
   if (autohide || !force) return;
   open_ = true;
-  look_.ShowAtOnce();
+  look.ShowAtOnce();
 }
 
 void int_inventory::TempLock(bool on) {

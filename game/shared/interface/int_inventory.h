@@ -30,16 +30,17 @@ class int_inventory : public Widget {
   bool IsOpen() const { return open_; }
   void SetAutohide(bool autohide, bool force = false);
   bool GetAutohide() const { return autohide_; }
-  void ForceShow() { look_.ShowAtOnce(); }
+  void ForceShow() { look.ShowAtOnce(); }
   // Open for as long as a tutorial points at it.
   void TempLock(bool on);
+
+  int_inventory_impl look{*this};
 
  private:
   Script FlyIn(string item, string thing, Callback landed);
   bool IsSomethingFlying() const;
   void Open();
 
-  int_inventory_impl look_{*this};
   SlotStrip strip_{level, NAME};
   std::multimap<string, string> flights_;  // item to what carries the thing
   int flights_made_ = 0;

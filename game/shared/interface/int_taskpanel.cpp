@@ -9,12 +9,15 @@ void int_taskpanel::Show(vector<HoTaskEntry> tasks) {
   look.ClearTasks();
   for (int row = 1; row <= static_cast<int>(tasks_.size()); ++row) Draw(row);
   Appear();
+  on_show();
 }
 
 void int_taskpanel::Hide() {
   tasks_.clear();
   if (effects_ == 0) ld.LockCustom(COMPLETE_LOCK, 0);
-  if (GetState() == SHOWING || GetState() == SHOWN) Vanish();
+  if (GetState() != SHOWING && GetState() != SHOWN) return;
+  Vanish();
+  on_hide();
 }
 
 int int_taskpanel::RowOf(const string& task_id) const {
@@ -39,7 +42,11 @@ void int_taskpanel::CompleteTask(const string& task_id, const string& object) {
 Script int_taskpanel::Collect(int row, string object) {
   ++effects_;
   look.FlashRow(row);
-  if (Exists(object)) co_await look.CollectAnim(object);
+  if (Exists(object)) {
+    Script sparkle = look.CollectAnim(object);
+    on_find(row, object);
+    co_await sparkle;
+  }
   --effects_;
   Draw(row);
   // Of several quick finds the last one closes the list.

@@ -19,6 +19,10 @@ class int_taskpanel : public Widget {
 
   int_taskpanel_impl look{*this};  // scenes change it for lists of their own
 
+  // For a widget that goes along with the list.
+  std::function<void()> on_show = [] {}, on_hide = [] {};
+  std::function<void(int row, const string& object)> on_find = [](int, const string&) {};
+
  private:
   int RowOf(const string& task_id) const;  // 0: not on the list
   void Draw(int row);

@@ -2,6 +2,7 @@
 // when a scene is complete.
 #include <algorithm>
 
+#include "game/shared/interface/int_button_lock.h"
 #include "game/shared/interface/int_inventory.h"
 #include "game/shared/interface/int_itempanel.h"
 #include "game/shared/interface/int_taskpanel.h"
@@ -34,6 +35,7 @@ void interface::InventoryClose() {
 
 void interface::InventoryAutoHideSet(bool autohide, bool force) {
   if (auto* bar = Added<int_inventory>()) bar->SetAutohide(autohide, force);
+  if (auto* lock = Added<int_button_lock>()) lock->SetLock(autohide);
 }
 
 bool interface::InventoryAutoHideGet() const {
@@ -156,7 +158,7 @@ void interface::HoHintShow(const vector<HoHintTarget>& targets) {
                     {"pos_x", target.pos_x},
                     {"pos_y", target.pos_y},
                     {"itempanel", target.itempanel}});
-  engine.messages.Send("Command_Effect_ShowHoHint", {{"hint", hint}});
+  engine.messages.Send(Command_Effect_ShowHoHint, {{"hint", hint}});
 }
 
 // A panel stands where the inventory lies, and a finger may zoom into the scene.

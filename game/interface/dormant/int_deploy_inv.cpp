@@ -1,0 +1,34 @@
+#include "game/interface/dormant/int_deploy_inv.h"
+
+#include "game/levels/common/common_impl.h"
+
+int_deploy_inv::int_deploy_inv(Level& for_level) : Widget(for_level, NAME) {
+  const string sparkle = "pfx_int_deploy_inv_close_focus", picture = "spr_int_deploy_inv_close_focus";
+  interface.LightOnHover("spr_int_deploy_inv_close", {.glows = {engine.settings.performance_mode ? picture : sparkle}});
+  interface.LightOnHover("int_deploy_inv_exit", {.glows = {"int_deploy_inv_exit_focus"}, .cursor = CURSOR_DOWN});
+  for (const char* control : {"spr_int_deploy_inv_close", "int_deploy_inv_exit", "spr_int_deploy_inv_back"})
+    Set(control, {.press = [this] { Hide(); }});
+}
+
+void int_deploy_inv::Show(const string& item) {
+  if (GetState() != HIDDEN) return Hide();
+  shown_ = "deploy_" + item;
+  Open(shown_);
+}
+
+Script int_deploy_inv::Open(string picture) {
+  Set(picture, {.x = 0, .y = 0, .visible = true, .input = false});
+  Attach(picture, "int_deploy_inv_impl");
+  co_await Appear();
+  Set(picture, {.input = true, .active = true});
+}
+
+void int_deploy_inv::Hide() {
+  if (GetState() == SHOWN) Close(shown_);
+}
+
+Script int_deploy_inv::Close(string picture) {
+  co_await Vanish();
+  Set(picture, {.input = false, .active = false});
+  Detach(picture);
+}
