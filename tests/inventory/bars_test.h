@@ -41,7 +41,10 @@ class BarsTest : public testing::Test {
     level->room.Switch(room);
     Run(1);
   }
-  ~BarsTest() override { EXPECT_THAT(level->ld.HeldLocks(), IsEmpty()); }
+  ~BarsTest() override {
+    EXPECT_THAT(level->ld.HeldLocks(), IsEmpty());
+    EXPECT_EQ(engine.trace.Errors(), 0);
+  }
 
   void Run(double seconds) {
     for (const double end = scene.Now() + seconds - 1e-6; scene.Now() < end;) game.Update(1 / 60.0);

@@ -32,7 +32,7 @@ void HintButton::HintInHoScene(const string& scene_name) {
   ld.NoteHide();
   interface_impl.CountHintHoAchievement();
   if (scene_name == "ho_collectionho") {
-    interface.PanelHoPairHintShow();
+    interface_impl.PanelHoPairHintShow();
   } else {
     interface.TaskPanelHoHintShow();
     interface.ItemPanelHoHintShow();

@@ -127,7 +127,6 @@ class interface : public Stagehand {
   void ItemShowObject(const string& item);
   void ItemPanelHoHintShow();
   void ItemPanelTryToComplete();
-  void PanelHoPairHintShow();
 
   // A sparkle for three seconds on every object that a hint in a hidden-object scene means.
   void HoHintShow(const vector<HoHintTarget>& targets);

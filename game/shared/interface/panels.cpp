@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/shared/interface/int_button_lock.h"
+#include "game/shared/interface/int_complex_inv.h"
 #include "game/shared/interface/int_inventory.h"
 #include "game/shared/interface/int_itempanel.h"
 #include "game/shared/interface/int_taskpanel.h"
@@ -45,6 +46,21 @@ bool interface::InventoryAutoHideGet() const {
 
 void interface::InventoryAutoHideSave() { profile.inventory_autohide = InventoryAutoHideGet(); }
 void interface::InventoryAutoHideLoad() { InventoryAutoHideSet(profile.inventory_autohide, true); }
+
+// The view of an item that opens
+
+void interface::ComplexInvShow(const string& view) {
+  if (auto* window = Added<int_complex_inv>()) window->Show(view);
+}
+
+void interface::ComplexInvHide() {
+  if (auto* window = Added<int_complex_inv>()) window->Hide();
+}
+
+string interface::GetCurrentComplexInv() const {
+  const auto* window = Added<int_complex_inv>();
+  return window && window->IsOnScreen() ? window->GetCurrentName() : "";
+}
 
 // Task list
 
