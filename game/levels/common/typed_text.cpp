@@ -18,13 +18,15 @@ void TypedText::PrintText(const string& object, const string& text_id, double se
 
 Script TypedText::Write(string object, string text, double seconds) {
   if (text.empty()) co_await scene.StartTimer(TimerOf(object), 0);
-  // A letter that takes more bytes takes longer: the whole text keeps to its time.
+  const double start = scene.Now(), byte_time = seconds / static_cast<double>(text.size());
   string written;
   for (const string& letter : engine::Characters(text)) {
     written += letter;
+    // Several letters may fall into one update: the whole text keeps to its time.
+    const double wait = start + byte_time * static_cast<double>(written.size()) - scene.Now();
+    if (wait <= 0) continue;
     Set(object, {.raw_text = written});
-    co_await scene.StartTimer(TimerOf(object),
-                              seconds * static_cast<double>(letter.size()) / static_cast<double>(text.size()));
+    co_await scene.StartTimer(TimerOf(object), wait);
   }
   ShowText(object);
 }
