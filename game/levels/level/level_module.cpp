@@ -53,6 +53,13 @@ void level_module::Start(const string& param) {
   game.level_tasks = MILESTONES;
   if (Module* items = level.Load("assets/levels/level/mod_level_inv")) items->Init();
 
+  for (const string& tutorial : Tutorials::Names()) {
+    game.progress_names.push_back(tutorial);
+    Offer(tutorial, [this, tutorial](const string&) { tutorials_.First(tutorial); });
+  }
+  Offer("Tutorial_Click", [this](const string& button) { tutorials_.Answer(button); });
+  tutorials_.SubscribeMoments();
+
   std::optional<int> jump_key;
   if (!param.empty()) jump_key = std::atoi(param.c_str());
   cmn.LevelLoad("level", "std", "rm_seafront", jump_key);

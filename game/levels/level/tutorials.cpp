@@ -1,0 +1,178 @@
+#include "game/levels/level/tutorials.h"
+
+#include <algorithm>
+
+#include "game/shared/interface/int_inventory.h"
+#include "game/shared/interface/int_panel_notification.h"
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr double NOTICE_LANDS = 0.7;  // seconds
+
+bool IsNotice(const string& tutorial) {
+  return tutorial == "tutorial_ach" || tutorial == "tutorial_puzzle" || tutorial == "tutorial_morph" ||
+         tutorial == "tutorial_card";
+}
+
+}  // namespace
+
+struct Tutorials::Lesson {
+  string name;
+  Point at;
+  vector<TutorialArrow> arrows;
+  vector<string> since, before;           // shown while all of one are done and none of the other
+  bool special = false;                   // stays when the player skips the usual ones
+  bool CustomMode::*mode_flag = nullptr;  // taught in the custom mode only with this flag
+  bool not_in_hardcore = false;
+  bool follows_left_edge = false;  // with the button it points at
+};
+
+const vector<Tutorials::Lesson>& Tutorials::Lessons() {
+  static const vector<Lesson> lessons{
+      {.name = "tutorial_question", .at = {500, 180}, .since = {"opn_seafront"}},
+      {.name = "tutorial_dialog", .at = {550, 150}, .arrows = {{-260, 170, 2.36}}, .before = {"dlg_seafront_mari1"}},
+      {.name = "tutorial_gate",
+       .at = {410, 100},
+       .arrows = {{-230, 230, 2.32}},
+       .since = {"dlg_seafront_mari1"},
+       .before = {"opn_housemari"}},
+      {.name = "tutorial_zz",
+       .at = {400, 300},
+       .arrows = {{161, 209, -2.36}},
+       .since = {"clk_anmjulien"},
+       .before = {"get_wenzelj"}},
+      {.name = "tutorial_get", .at = {700, 100}, .arrows = {{-260, 170, 2.36}}, .before = {"get_wenzelj"}},
+      {.name = "tutorial_deploy",
+       .at = {515, 390},
+       .arrows = {{-230, 250, 3.14}},
+       .since = {"get_wenzelj"},
+       .before = {"use_wenzelj"},
+       .special = true,
+       .mode_flag = &CustomMode::plus_inv},
+      {.name = "tutorial_hint",
+       .at = {410, 430},
+       .arrows = {{-260, 170, 2.32}},
+       .since = {"use_wenzelj"},
+       .mode_flag = &CustomMode::hint,
+       .follows_left_edge = true},
+      {.name = "tutorial_hosparkles",
+       .at = {570, 130},
+       .arrows = {{0, 290, 3.14}},
+       .since = {"use_julienkey"},
+       .before = {"win_juliennotes"},
+       .mode_flag = &CustomMode::sparkle_area,
+       .not_in_hardcore = true},
+      {.name = "tutorial_newho1", .at = {512, 350}, .arrows = {{0, 250, 3.14}}, .special = true},
+      {.name = "tutorial_mg",
+       .at = {531, 380},
+       .arrows = {{290, 40, 4.71}, {-359, 230, 2.12}},
+       .since = {"use_suitcasecode"},
+       .before = {"win_suitcase"},
+       .mode_flag = &CustomMode::skip,
+       .not_in_hardcore = true},
+      {.name = "tutorial_hopair", .at = {512, 350}, .special = true},
+      {.name = "tutorial_map2", .at = {600, 200}},
+      {.name = "tutorial_ach", .at = {512, 300}, .arrows = {{-300, -50, 0.785}}, .special = true},
+      {.name = "tutorial_puzzle", .at = {512, 300}, .arrows = {{-300, -50, 0.785}}, .special = true},
+      {.name = "tutorial_morph", .at = {512, 300}, .arrows = {{-300, -50, 0.785}}, .special = true},
+      {.name = "tutorial_card", .at = {512, 300}, .arrows = {{-300, -50, 0.785}}, .special = true},
+      // Marked by what they are about, never shown
+      {.name = "tutorial_map1"},
+      {.name = "tutorial_use"},
+      {.name = "tutorial_btndiary"},
+      {.name = "tutorial_diary"},
+  };
+  return lessons;
+}
+
+const Tutorials::Lesson& Tutorials::Find(const string& tutorial) {
+  return *std::ranges::find(Lessons(), tutorial, &Lesson::name);
+}
+
+vector<string> Tutorials::Names() {
+  vector<string> names;
+  for (const Lesson& lesson : Lessons()) names.push_back(lesson.name);
+  return names;
+}
+
+void Tutorials::SubscribeMoments() {
+  cmn.AddSubscriber("hide_dialog_task", [this] {
+    First("tutorial_question");
+    First("tutorial_gate");
+  });
+  cmn.AddSubscriber("show_map", [this] { First("tutorial_map2"); });
+}
+
+void Tutorials::First(const string& tutorial) {
+  const Lesson& lesson = Find(tutorial);
+  if (prg.current != "std" || cmn.IsEventDone(tutorial) || !ld.CheckRequirements(lesson.since)) return;
+  if (std::ranges::any_of(lesson.before, [this](const string& event) { return cmn.IsEventDone(event); })) return;
+  if (tutorial == "tutorial_hint" && ld.Panel_NotificationClk) return;
+  // The wallet waits in the bar for what was just found.
+  if (tutorial == "tutorial_deploy")
+    if (auto* inventory = interface.Added<int_inventory>()) inventory->TempLock(true);
+
+  if (!Wanted(lesson)) return;
+  Show(lesson);
+  if (IsNotice(tutorial)) HoldNotice(tutorial);
+}
+
+bool Tutorials::Wanted(const Lesson& lesson) {
+  const bool custom = profile.gamemode == CUSTOM;
+  if ((!custom && profile.gamemode != CASUAL) || (custom && !profile.gamemode_custom.tutorial)) {
+    MarkAllDone();
+    return false;
+  }
+  if ((lesson.not_in_hardcore && profile.gamemode == HARDCORE) ||
+      (custom && lesson.mode_flag && !(profile.gamemode_custom.*lesson.mode_flag))) {
+    cmn.SetEventDone(lesson.name);
+    return false;
+  }
+  return lesson.name == "tutorial_question" || cmn.IsEventDone("tutorial_question");
+}
+
+void Tutorials::Show(const Lesson& lesson) {
+  current_ = lesson.name;
+  const double margin = (engine.device.application_width - 1024) / 2;
+  Point at = lesson.at;
+  if (lesson.follows_left_edge) at.x -= margin;
+  vector<TutorialArrow> arrows = lesson.arrows;
+  if (lesson.name == "tutorial_mg") {  // the two buttons stand on both sides
+    arrows[0].x += margin;
+    arrows[1].x -= margin;
+  }
+  if (lesson.name == "tutorial_deploy") arrows[0].x += Get("hub_int_inventory_wallet").x;
+  interface.TutorialShow("str_" + lesson.name, lesson.name == "tutorial_question", at, arrows);
+}
+
+void Tutorials::Answer(const string& button) {
+  const string answered = std::exchange(current_, "");
+  ReleaseNotice();
+  interface.TutorialHide();
+  if (answered.empty()) return;
+  if (button == "no") return MarkAllDone();
+  cmn.SetEventDone(answered);
+  if (button == "skip") return MarkAllDone(false);
+  if (answered == "tutorial_question") First("tutorial_dialog");
+  if (answered == "tutorial_zz") First("tutorial_hint");
+  if (answered == "tutorial_map2") cmn.SetEventDone("tutorial_map1");
+}
+
+void Tutorials::MarkAllDone(bool special_too) {
+  for (const Lesson& lesson : Lessons())
+    if ((special_too || !lesson.special) && !cmn.IsEventDone(lesson.name)) cmn.SetEventDone(lesson.name);
+}
+
+// A notice stays on the screen while it is explained.
+void Tutorials::HoldNotice(const string& tutorial) {
+  Wait(NOTICE_LANDS).Then([this, tutorial] {
+    if (current_ != tutorial) return;
+    notice_held_ = true;
+    scene.StopTimer(int_panel_notification::STAY_TIMER);
+  });
+}
+
+void Tutorials::ReleaseNotice() {
+  if (std::exchange(notice_held_, false)) scene.ResumeTimer(int_panel_notification::STAY_TIMER);
+}

@@ -1,0 +1,30 @@
+#pragma once
+// The main chapter teaches its controls in short windows, each at the moment that first needs it and never again. The
+// first one asks whether the player wants any of them.
+#include "game/shared/stagehand.h"
+
+class Tutorials : public Stagehand {
+ public:
+  using Stagehand::Stagehand;
+
+  static vector<string> Names();
+  void SubscribeMoments();
+
+  // Its moment has come: it is shown under its own conditions.
+  void First(const string& tutorial);
+  void Answer(const string& button);  // "yes", "no" or "skip"
+
+ private:
+  struct Lesson;
+  static const vector<Lesson>& Lessons();
+  static const Lesson& Find(const string& tutorial);
+
+  bool Wanted(const Lesson& lesson);
+  void Show(const Lesson& lesson);
+  void HoldNotice(const string& tutorial);
+  void ReleaseNotice();
+  void MarkAllDone(bool special_too = true);
+
+  string current_;
+  bool notice_held_ = false;
+};
