@@ -1,6 +1,9 @@
 #include "game/interface/widget_modules.h"
 
+#include "game/interface/dormant/int_button_diary.h"
+#include "game/interface/dormant/int_button_providence.h"
 #include "game/interface/dormant/int_deploy_inv.h"
+#include "game/interface/dormant/int_diary.h"
 #include "game/interface/dormant/int_taskheader.h"
 #include "game/shared/interface/int_blackbartext.h"
 #include "game/shared/interface/int_button_guide.h"
@@ -77,8 +80,11 @@ const std::map<string, WidgetKind>& AllWidgets() {
       Row<int_frame_subroom>(8),
       Row<int_button_lock>(0),  // on the inventory bar
       // No chapter adds these.
+      Row<int_diary>(31),
+      Row<int_button_providence>(9),
       Row<int_deploy_inv>(9),
       Row<int_taskheader>(8),
+      Row<int_button_diary>(0),  // beside the menu button
   };
   return all;
 }

@@ -1,0 +1,46 @@
+// Widgets that no chapter adds yet still work when one does.
+#include "game/interface/dormant/info_pictures.h"
+#include "game/interface/dormant/int_button_providence.h"
+#include "tests/interface/widgets.h"
+
+TEST_F(Widgets, TheDiaryOpensAndClosesWithItsButton) {
+  Add({"int_button_menu", "int_button_diary", "int_diary"});
+  engine.profiles.Add("A rather long name for a detective");
+  engine.profiles.Select("A rather long name for a detective");
+  Click("obj_int_button_diary");
+  Pass(0.6);
+  EXPECT_TRUE(scene.Get("int_diary").input);
+  EXPECT_GE(scene.Get("txt_diary_markdetective_name").text.size, 8);
+  Click("obj_int_button_diary");
+  Pass(0.6);
+  EXPECT_FALSE(scene.Get("int_diary").visible);
+}
+
+TEST_F(Widgets, TheProvidenceButtonSwitchesItsModeOnAndOff) {
+  Add({"int_button_providence"});
+  dynamic_cast<int_button_providence&>(*level.interface.AddedWidget("int_button_providence")).Show();
+  Pass(0.7);
+  for (const bool on : {true, false, true}) {
+    Click("obj_int_button_providence");
+    EXPECT_EQ(ld.start_providence, on);
+  }
+}
+
+TEST_F(Widgets, PicturesStandUnderTheTextOfTheInfoBox) {
+  Add({"int_dialog"});
+  engine.texts.Add("str_rules", "Two keys:");
+  InfoPictures pictures(level);
+  for (const auto& [picture, height] : {std::pair("spr_key_1", 40.0), std::pair("spr_key_2", 60.0)}) {
+    scene.Create(picture, Kind::Picture, {.width = 50, .height = height});
+    pictures.Add("str_rules", picture);
+  }
+  pictures.Show("str_rules");
+  const double text_height = scene.Get("txt_int_dialog").height;
+  const Object &upper = scene.Get("spr_key_1"), &lower = scene.Get("spr_key_2");
+  EXPECT_EQ(lower.y - upper.y, 50);
+  EXPECT_LE(lower.y + 30, text_height / 2);
+  EXPECT_GT(upper.y - 20, -text_height / 2);
+
+  level.interface.DialogShow("str_rules");
+  EXPECT_FALSE(scene.IsShown("spr_key_1"));
+}
