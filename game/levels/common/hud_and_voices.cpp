@@ -4,9 +4,6 @@
 
 namespace {
 
-const string HUD[] = {"int_inventory",    "int_button_hint",  "int_button_map", "int_button_menu",
-                      "int_button_guide", "int_button_diary", "int_helper"};
-
 // Below this loudness of music or voices there is nothing to tell apart.
 constexpr double QUIET = 0.15;
 // How far the voices stand above the others already, and what is then done.
@@ -20,7 +17,7 @@ constexpr double AMBIENCE_UNDER = 0.6;
 HudAndVoices::~HudAndVoices() { VolumeFadingOff(); }
 
 void HudAndVoices::InterfaceSetVisible(bool visible) {
-  for (const string& widget : HUD) interface.WidgetSetVisible(widget, visible, true);
+  for (const string& widget : HIDDEN_BY_FILMS) interface.WidgetSetVisible(widget, visible, true);
 }
 
 void HudAndVoices::VolumeFadingOn() {

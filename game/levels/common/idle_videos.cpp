@@ -7,7 +7,8 @@ void IdleVideos::VidStaticInit(const Takes& takes, IdleVideo video) {
 }
 
 void IdleVideos::VidStaticInitAll() {
-  for (const auto& [name, life] : lives_) {
+  for (auto& [name, life] : lives_) {
+    for (const string& take : life.takes) Set(take, {.visible = false});
     if (ld.IsOver(life.when)) continue;
     const auto in_its_time = [this, name = name](auto action) {
       return [this, name, action] {
@@ -24,7 +25,7 @@ void IdleVideos::VidStaticInitAll() {
     });
     // The room opens with the video in its place.
     ld.ZRMeventAdd("PreOpenBefore", life.place, in_its_time([this](Life& now) {
-                     if (now.now < 0 && now.takes.size() > 1) Place(now);
+                     if (now.now < 0) Place(now);
                    }));
     ld.ZRMeventAdd("OpenBefore", life.place, go_on);
     ld.ZRMeventAdd("PreCloseBefore", life.place, pause);
@@ -61,15 +62,16 @@ void IdleVideos::Choose(Life& life, Choice next) {
     life.now = 0;
   else if (next == ANY_TAKE)
     life.now = engine.random.Whole(0, static_cast<int>(life.takes.size()) - 1);
-  if (before != life.Take()) Detach(before);
+  if (before != life.Take()) Set(before, {.visible = false});
   Place(life);
 }
 
+// The takes hang in the room one over the other, and one of them is seen.
 void IdleVideos::Place(Life& life) {
-  if (!life.taken_from.empty())
-    Attach(life.Take(), std::exchange(life.taken_from, ""));
-  else if (life.takes.size() > 1)
-    Attach(life.Take(), life.root.empty() ? life.place : life.root);
+  const string& take = life.Take();
+  if (!life.taken_from.empty()) Attach(take, std::exchange(life.taken_from, ""));
+  if (scene.ParentOf(take).empty()) Attach(take, life.root.empty() ? life.place : life.root);
+  Set(take, {.visible = true});
 }
 
 void IdleVideos::MakeSounds(Life& life) {
@@ -110,9 +112,10 @@ void IdleVideos::VidStaticHide(const Takes& takes, double seconds) {
 }
 
 void IdleVideos::VidStaticShow(const Takes& takes, double seconds, std::optional<double> from_alpha) {
+  const bool was_seen = Get(Find(takes).Take()).visible;
   Live(takes.front(), SAME_TAKE, false);
   const string take = Find(takes).Take();
-  if (from_alpha) Set(take, {.alpha = from_alpha});
+  if (from_alpha || !was_seen) Set(take, {.alpha = from_alpha.value_or(0)});
   Fade(take, 1, seconds, SLOWING_DOWN);
 }
 

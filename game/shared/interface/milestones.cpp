@@ -57,7 +57,7 @@ void interface::DialogTaskShow(const string& task, const string& state, Callback
 
 void interface::DialogTaskHide() {
   auto* dialog = Added<int_dialog_task>();
-  if (!dialog || !dialog->IsOnScreen()) return;
+  if (!dialog || dialog->GetState() == Widget::HIDDEN || dialog->GetState() == Widget::HIDING) return;
   ld.SoundSfxStop(SOUND, 0.5);
   dialog->Hide();
 }
