@@ -28,6 +28,7 @@
 #include "game/shared/interface/int_inventory.h"
 #include "game/shared/interface/int_itempanel.h"
 #include "game/shared/interface/int_lock.h"
+#include "game/shared/interface/int_map.h"
 #include "game/shared/interface/int_panel_notification.h"
 #include "game/shared/interface/int_panelhopair.h"
 #include "game/shared/interface/int_pause.h"
@@ -63,6 +64,7 @@ const std::map<string, WidgetKind>& AllWidgets() {
       Row<int_dialog_hint>(20),
       Row<int_dialog_task>(19),
       Row<int_popup>(17),
+      Row<int_map>(16),
       Row<int_button_map>(15),
       Row<int_button_menu>(13),
       Row<int_button_guide>(12),

@@ -5,6 +5,7 @@
 #include "game/shared/interface/int_dialog_ho.h"
 #include "game/shared/interface/int_dialog_story.h"
 #include "game/shared/interface/int_dialog_video.h"
+#include "game/shared/interface/int_map.h"
 #include "game/shared/interface/int_panel_notification.h"
 #include "game/shared/interface/int_strategy_guide.h"
 #include "game/shared/interface/int_tutorial.h"
@@ -83,6 +84,14 @@ void interface::PanelNotificationHide() {
 
 void interface::StrategyGuideShow(std::optional<int> page) {
   if (auto* guide = Added<int_strategy_guide>()) guide->Show(page.value_or(profile.strategy_guide_page));
+}
+
+void interface::MapShow() {
+  if (auto* map = Added<int_map>()) map->Show();
+}
+
+void interface::LockMapRm(const string& room, bool locked) {
+  if (auto* map = Added<int_map>()) map->LockRoom(room, locked);
 }
 
 void interface::DialogHintShow(const string& room) {

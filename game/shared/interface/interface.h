@@ -180,6 +180,7 @@ class interface : public Stagehand {
   void PanelNotificationHide();
   void StrategyGuideShow(std::optional<int> page = {});
   void MapShow();
+  void LockMapRm(const string& room, bool locked);  // no journeys there for a while
   void ComplexInvShow(const string& view);
   void ComplexInvHide();
   string GetCurrentComplexInv() const;  // "" while it opens or closes, and when there is none

@@ -1,0 +1,120 @@
+#include "game/shared/interface/int_map.h"
+
+#include <algorithm>
+
+#include "game/interface/map_places.h"
+#include "game/shared/level.h"
+
+namespace {
+
+// Seconds of a journey
+constexpr double NAME_IS_READ = 1.5;  // after a quick click
+constexpr double MAP_STAYS = 0.5, UNTIL_UNLOCKED = 0.5;
+
+constexpr int PAGE_SOUNDS = 3;
+
+}  // namespace
+
+void int_map::Show() {
+  if (!ld.is_in_map) Open();
+}
+
+Script int_map::Open() {
+  ld.is_in_map = true;
+  {
+    const Locked lock(ld);
+    if (cmn.IsInSubRoom()) ld.CloseSubRoom();
+    ld.HideComplexItem();
+    // A player in a hidden-object scene or a minigame is still at the location that holds it.
+    LayPage(std::max(1, PageOf(GetObjectName(profile.Current().common.currentmaproom))));
+    co_await Appear();
+  }
+  if (prg.current == "std") cmn.CallEventHandler("show_map");
+}
+
+void int_map::Close() {
+  ld.is_in_map = false;
+  Vanish();
+}
+
+Script int_map::TurnPage(int to) {
+  const Locked lock(ld);
+  ld.SoundSfx("aud_turn_page_" + std::to_string(engine.random.Whole(1, PAGE_SOUNDS)));
+  co_await look.ScatterPlaces();
+  LayPage(to);
+  co_await look.GatherPlaces();
+}
+
+Script int_map::TravelTo(string room) {
+  const bool name_was_shown = look.magnifier.Hide();
+  if (locked_.contains(room)) co_return;
+  const Locked lock(ld);
+  if (name_was_shown) co_await Wait(NAME_IS_READ);
+
+  ld.SoundSfx("aud_teleport");
+  cmn.GotoRoom("rm_" + room);
+  co_await Wait(MAP_STAYS);
+  Close();
+  co_await Wait(UNTIL_UNLOCKED);
+}
+
+void int_map::LayPage(int page) {
+  const bool tells_tasks = TellsTasks();
+  look.OpenPage(page, GetObjectName(profile.Current().common.currentmaproom), tells_tasks);
+  for (const MapArrow& arrow : MAP_ARROWS) look.ShowArrow(arrow.from, arrow.to, IsVisited(arrow.beyond));
+  for (const MapPlace& place : MAP_PLACES)
+    if (place.page == page)
+      look.MarkPlace(place.room, {.visited = IsVisited(place.room),
+                                  .locked = locked_.contains(place.room),
+                                  .task = tells_tasks && HasTask(place.room),
+                                  .hidden = tells_tasks && HidesCollectible(place.room)});
+}
+
+// What the map tells
+
+bool int_map::IsVisited(const string& room) const {
+  const auto& events = profile.Current().events;
+  const auto opening = events.find("opn_" + room);
+  return Exists("rm_" + room) && opening != events.end() && opening->second.done;
+}
+
+bool int_map::TellsTasks() const {
+  return profile.gamemode == CUSTOM ? profile.gamemode_custom.tasks : profile.gamemode != HARDCORE;
+}
+
+bool int_map::HasTask(const string& room) const {
+  const string event = ld.SmartHint_GetNearestPrg_InRoom("rm_" + room);
+  if (!event.empty()) Trace("Map: " + room + " | " + event);
+  return !event.empty();
+}
+
+// Of the main chapter: a miniature or a puzzle piece.
+bool int_map::HidesCollectible(const string& room) const {
+  if (prg.current != "std") return false;
+  const vector<bool>&miniatures = profile.achievements.miniature, &pieces = profile.achievements.puzzle;
+  for (std::size_t i = 0; i < miniatures.size(); ++i) {
+    const string miniature = "anm_morphcollect_" + std::to_string(i + 1);
+    if (!miniatures[i] && Exists(miniature) && ld.PlaceAround(miniature) == "rm_" + room) return true;
+  }
+  for (std::size_t i = 0; i < pieces.size(); ++i) {
+    const auto piece = ld.hint.find("puzzle" + std::to_string(i + 1));
+    if (!pieces[i] && piece != ld.hint.end() && piece->second.room == "rm_" + room) return true;
+  }
+  return false;
+}
+
+// What the story may change
+
+void int_map::LockRoom(const string& room, bool locked) {
+  const string place = room.starts_with("rm_") ? GetObjectName(room) : room;
+  if (!PageOf(place)) return Trace("!!! Not Lock RM " + place);
+  locked ? void(locked_.insert(place)) : void(locked_.erase(place));
+}
+
+void int_map::ShowNewLocations() {
+  for (const MapPlace& place : MAP_PLACES) {
+    const string before = GetObjectName(ld.SmartHint_GetRoomParent("rm_" + place.room));
+    if (before.empty() || IsVisited(place.room)) continue;
+    if (Get("grm_" + before + "_" + place.room).input) look.Discover(place.room);
+  }
+}
