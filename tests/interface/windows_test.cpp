@@ -1,0 +1,58 @@
+#include "game/shared/interface/int_window.h"
+#include "tests/interface/hud_test.h"
+
+class WindowsTest : public HudTest {
+ protected:
+  WindowsTest() {
+    interface.WidgetAdd("int_window");
+    for (const char* window : {"wnd_a", "wnd_b"})
+      scene.Create(window, engine::Kind::Group, {.width = 300, .height = 200});
+  }
+  bool InputLeftBehind() { return Get("int_window").input || Get("int_window").active; }
+};
+
+TEST_F(WindowsTest, OnlyTheTopWindowTakesInput) {
+  interface.WindowShow("wnd_a");
+  Pass(0.1);
+  interface.WindowShow("wnd_b");  // covers the first one on its way
+  Pass(0.5);
+  EXPECT_FALSE(Get("wnd_a").input);
+  EXPECT_NEAR(Get("wnd_a").colour.r, 0.1, 1e-6);
+  EXPECT_TRUE(Click("wnd_b"));
+  interface.WindowHide("wnd_b");
+  Pass(0.5);
+  EXPECT_TRUE(Click("wnd_a"));
+  EXPECT_EQ(Get("wnd_a").colour.r, 1);
+  interface.WindowHide("wnd_a");
+  Pass(0.5);
+  EXPECT_FALSE(InputLeftBehind());
+}
+
+TEST_F(WindowsTest, WindowsClosedInTheWrongOrderLeaveNothingBehind) {
+  interface.WindowShow("wnd_a");
+  interface.WindowShow("wnd_b");
+  Pass(0.5);
+  interface.WindowHide("wnd_a");
+  interface.WindowHide("wnd_unknown");
+  Pass(0.5);
+  EXPECT_FALSE(scene.IsShown("wnd_a"));
+  EXPECT_TRUE(Click("wnd_b"));
+  interface.WindowHide("wnd_b");
+  Pass(0.5);
+  EXPECT_FALSE(scene.IsShown("wnd_b"));
+  EXPECT_FALSE(InputLeftBehind());
+}
+
+TEST_F(WindowsTest, AWindowAskedForWhileItLeavesStays) {
+  int opened = 0;
+  const auto open = [&] { interface.WindowShow("wnd_a", [&] { ++opened; }); };
+  open();
+  open();
+  EXPECT_EQ(opened, 2) << "filled in anew";
+  Pass(0.5);
+  interface.WindowHide("wnd_a");
+  Pass(0.1);
+  open();
+  Pass(0.5);
+  EXPECT_TRUE(Click("wnd_a"));
+}
