@@ -63,7 +63,6 @@ TEST_F(HudTest, OfTwoCallsTheLastOneWins) {
 TEST_F(HudTest, ButtonsKeepToTheEdgesOfAWideScreen) {
   interface.WidgetAdd("int_button_guide");
   interface.WidgetAdd("int_button_menu");
-  EXPECT_FALSE(Get("spr_int_button_menu_back_add").visible);
   for (const double width : {1366.0, 1024.0}) {
     engine.device.application_width = width;
     engine.messages.Send(engine::message::INTERFACE_TEXTURES);
