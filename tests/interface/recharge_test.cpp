@@ -1,7 +1,7 @@
-#include "tests/interface/hud_test.h"
+#include "tests/interface/widgets.h"
 
 // The whole seconds of a charge, as the player waits for it.
-TEST_F(HudTest, AFullChargeTakesTheTimeOfTheGameMode) {
+TEST_F(Widgets, AFullChargeTakesTheTimeOfTheGameMode) {
   struct Case {
     int mode;
     bool allowed;
@@ -11,8 +11,8 @@ TEST_F(HudTest, AFullChargeTakesTheTimeOfTheGameMode) {
   interface.WidgetAdd("int_button_hint");
   engine.config.Set("hint_time_adv", "90");
   for (const auto& [mode, allowed, custom, seconds] :
-       {Case{CASUAL, true, 15, 30}, Case{ADVANCED, true, 15, 60}, Case{HARDCORE, true, 15, 90}, Case{CUSTOM, true, 15, 15},
-        Case{CUSTOM, true, 37.5, 37}, Case{CUSTOM, false, 15, 90}}) {
+       {Case{CASUAL, true, 15, 30}, Case{ADVANCED, true, 15, 60}, Case{HARDCORE, true, 15, 90},
+        Case{CUSTOM, true, 15, 15}, Case{CUSTOM, true, 37.5, 37}, Case{CUSTOM, false, 15, 90}}) {
     profile.gamemode = mode;
     profile.gamemode_custom.hint = allowed;
     profile.gamemode_custom.hint_value = custom;
@@ -21,7 +21,7 @@ TEST_F(HudTest, AFullChargeTakesTheTimeOfTheGameMode) {
   }
 }
 
-TEST_F(HudTest, AChargeIsSavedAsAShareAndGoesOnFromThere) {
+TEST_F(Widgets, AChargeIsSavedAsAShareAndGoesOnFromThere) {
   interface.WidgetAdd("int_button_skip");
   profile.gamemode = ADVANCED;
   EXPECT_EQ(interface.ButtonSkipGetTime(), 0);
@@ -38,7 +38,7 @@ TEST_F(HudTest, AChargeIsSavedAsAShareAndGoesOnFromThere) {
   EXPECT_EQ(interface.ButtonSkipGetTime(), 0);
 }
 
-TEST_F(HudTest, AHiddenButtonChargesOnAndAPausedLevelStopsIt) {
+TEST_F(Widgets, AHiddenButtonChargesOnAndAPausedLevelStopsIt) {
   interface.WidgetAdd("int_button_hint");
   profile.gamemode = ADVANCED;
   interface.ButtonHintReload(0.5);
@@ -51,10 +51,10 @@ TEST_F(HudTest, AHiddenButtonChargesOnAndAPausedLevelStopsIt) {
   engine.ResumeLevel("test");
   Pass(15.1);
   EXPECT_EQ(interface.ButtonHintGetTime(), 0);
-  EXPECT_TRUE(Get("obj_int_button_hint_static").visible);
+  EXPECT_TRUE(Look("obj_int_button_hint_static").visible);
 }
 
-TEST_F(HudTest, ANewGameModeKeepsTheShareOfARunningCharge) {
+TEST_F(Widgets, ANewGameModeKeepsTheShareOfARunningCharge) {
   const auto change_mode = [this](int mode) {
     profile.gamemode = mode;
     engine.messages.Send(engine::message::GAME_MODE, {{"mode", mode}, {"realmode", mode}});
@@ -64,8 +64,8 @@ TEST_F(HudTest, ANewGameModeKeepsTheShareOfARunningCharge) {
   interface.ButtonHintReload(0.5);
   change_mode(ADVANCED);
   EXPECT_NEAR(scene.TimeLeft("tmr_int_button_hint_reload"), 30, 1e-6);
-  EXPECT_FALSE(Get("obj_int_button_hint_hardcore").visible);
+  EXPECT_FALSE(Look("obj_int_button_hint_hardcore").visible);
   change_mode(HARDCORE);
   EXPECT_NEAR(scene.TimeLeft("tmr_int_button_hint_reload"), 30, 1e-6);
-  EXPECT_TRUE(Get("obj_int_button_hint_hardcore").visible);
+  EXPECT_TRUE(Look("obj_int_button_hint_hardcore").visible);
 }

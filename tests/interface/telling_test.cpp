@@ -2,7 +2,7 @@
 #include "game/shared/interface/int_blackbartext.h"
 #include "game/shared/interface/int_dialog_task.h"
 #include "game/shared/interface/int_popup.h"
-#include "tests/interface/hud_test.h"
+#include "tests/interface/widgets.h"
 
 TEST(Tooltip, StandsOverThePointerAndInsideTheScreen) {
   struct Case {
@@ -22,7 +22,7 @@ TEST(Tooltip, StandsOverThePointerAndInsideTheScreen) {
     EXPECT_EQ(TooltipPlace(pointer, size, margin), place) << pointer.x << ", " << pointer.y;
 }
 
-TEST_F(HudTest, OnlyTheLastTooltipAskedForIsShown) {
+TEST_F(Widgets, OnlyTheLastTooltipAskedForIsShown) {
   const auto* popup = interface.WidgetAdd("int_popup");
   interface.PopupShow("str_int_button_menu");
   Pass(0.2);
@@ -36,19 +36,19 @@ TEST_F(HudTest, OnlyTheLastTooltipAskedForIsShown) {
   Pass(0.3);
   EXPECT_EQ(popup->GetState(), Widget::HIDDEN);
   Pass(0.1);
-  EXPECT_EQ(Get("txt_int_popup").text.id, "str_int_button_guide");
+  EXPECT_EQ(Look("txt_int_popup").text.id, "str_int_button_guide");
   interface.PopupShow("str_int_button_menu", {"fast"});
-  EXPECT_EQ(Get("txt_int_popup").text.id, "str_int_button_menu");
+  EXPECT_EQ(Look("txt_int_popup").text.id, "str_int_button_menu");
 }
 
-TEST_F(HudTest, ARemarkWaitsUntilTheOneBeforeHasLeft) {
+TEST_F(Widgets, ARemarkWaitsUntilTheOneBeforeHasLeft) {
   const auto* bar = interface.WidgetAdd("int_blackbartext");
   interface.BBTShow("str_int_button_menu");
   Pass(0.5);
   interface.BBTShow("str_int_button_guide");
-  EXPECT_EQ(Get("txt_int_blackbartext").text.id, "str_int_button_menu");
+  EXPECT_EQ(Look("txt_int_blackbartext").text.id, "str_int_button_menu");
   Pass(0.7);
-  EXPECT_EQ(Get("txt_int_blackbartext").text.id, "str_int_button_guide");
+  EXPECT_EQ(Look("txt_int_blackbartext").text.id, "str_int_button_guide");
   EXPECT_TRUE(Click("obj_int_blackbartext_transpanent"));
   Pass(0.5);
   EXPECT_EQ(bar->GetState(), Widget::HIDDEN);
@@ -61,7 +61,7 @@ TEST_F(HudTest, ARemarkWaitsUntilTheOneBeforeHasLeft) {
   EXPECT_EQ(bar->GetState(), Widget::HIDDEN) << "the next one was not wanted any more";
 }
 
-TEST_F(HudTest, AVoiceEndsOnceWhateverEndsIt) {
+TEST_F(Widgets, AVoiceEndsOnceWhateverEndsIt) {
   interface.WidgetAdd("int_blackbartext");
   scene.Create("spr_face", engine::Kind::Picture);
   scene.Create("vid__vid_hello", engine::Kind::Video);  // of no room: the test has none
@@ -71,17 +71,17 @@ TEST_F(HudTest, AVoiceEndsOnceWhateverEndsIt) {
   };
   say();
   Pass(0.9);
-  EXPECT_EQ(Get("spr_face").alpha, 0);
+  EXPECT_EQ(Look("spr_face").alpha, 0);
   interface.BBTHide();  // a moment before the film ends
   Pass(1);
   EXPECT_EQ(ends, 1);
-  EXPECT_EQ(Get("spr_face").alpha, 1);
+  EXPECT_EQ(Look("spr_face").alpha, 1);
   say();
   Pass(3);
   EXPECT_EQ(ends, 2);
 }
 
-class MilestonesTest : public HudTest {
+class MilestonesTest : public Widgets {
  protected:
   MilestonesTest() {
     level.prg.current = profile.currentprogress = "std";
@@ -94,16 +94,16 @@ class MilestonesTest : public HudTest {
     interface.Update_FromSetEventDone(event);
     return profile.task_current["std"];
   }
-  string Told() { return Get("txt_int_dialog_task_description").text.id; }
+  string Told() { return Look("txt_int_dialog_task_description").text.id; }
   Widget::State Dialog() { return interface.Added<int_dialog_task>()->GetState(); }
 };
 
 TEST_F(MilestonesTest, AnEventStartsOrEndsATask) {
   EXPECT_EQ(TaskAfter("opn_shore"), "leveltask_1");
   EXPECT_EQ(TaskAfter("see_smoke"), "leveltask_2");
-  EXPECT_TRUE(Get("int_button_task").input);
+  EXPECT_TRUE(Look("int_button_task").input);
   EXPECT_EQ(TaskAfter("use_bucket"), "none");
-  EXPECT_FALSE(Get("int_button_task").input);
+  EXPECT_FALSE(Look("int_button_task").input);
   EXPECT_EQ(TaskAfter("get_key"), "leveltask_3");
 }
 

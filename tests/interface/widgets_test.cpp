@@ -1,12 +1,13 @@
 // What all widgets share.
+#include "tests/interface/widgets.h"
+
 #include <gmock/gmock.h>
 
 #include "game/interface/widget_modules.h"
-#include "tests/interface/hud_test.h"
 
 using testing::IsEmpty;
 
-TEST_F(HudTest, EveryWidgetFindsItsObjectsAndTexts) {
+TEST_F(Widgets, EveryWidgetFindsItsObjectsAndTexts) {
   for (const char* holder : {"int_inventory"}) interface.WidgetAdd(holder);
   for (const auto& [widget, kind] : AllWidgets()) EXPECT_TRUE(interface.WidgetAdd(widget)) << widget;
   Pass(1);
@@ -14,7 +15,7 @@ TEST_F(HudTest, EveryWidgetFindsItsObjectsAndTexts) {
   EXPECT_THAT(engine.texts.Missing(), IsEmpty());
 }
 
-TEST_F(HudTest, AWidgetTakesInputWhileItIsWantedAndShown) {
+TEST_F(Widgets, AWidgetTakesInputWhileItIsWantedAndShown) {
   const string widget = "int_button_reset", zone = "obj_int_button_reset";
   interface.WidgetAdd(widget);
   EXPECT_FALSE(Click(zone));
@@ -36,13 +37,13 @@ TEST_F(HudTest, AWidgetTakesInputWhileItIsWantedAndShown) {
   interface.WidgetSetVisible(widget, false);
   EXPECT_FALSE(Click(zone));
   interface.WidgetSetVisible(widget, true, true);
-  EXPECT_EQ(Get(widget).alpha, 0);
+  EXPECT_EQ(Look(widget).alpha, 0);
   Pass(0.6);
-  EXPECT_EQ(Get(widget).alpha, 1);
+  EXPECT_EQ(Look(widget).alpha, 1);
   EXPECT_TRUE(Click(zone));
 }
 
-TEST_F(HudTest, OfTwoCallsTheLastOneWins) {
+TEST_F(Widgets, OfTwoCallsTheLastOneWins) {
   auto* reset = interface.WidgetAdd("int_button_reset");
   interface.ButtonResetShow();
   Pass(0.1);
@@ -57,18 +58,18 @@ TEST_F(HudTest, OfTwoCallsTheLastOneWins) {
   interface.ButtonResetHide();
   Pass(1);
   EXPECT_EQ(reset->GetState(), Widget::HIDDEN);
-  EXPECT_FALSE(Get("int_button_reset").active);
+  EXPECT_FALSE(Look("int_button_reset").active);
 }
 
-TEST_F(HudTest, ButtonsKeepToTheEdgesOfAWideScreen) {
+TEST_F(Widgets, ButtonsKeepToTheEdgesOfAWideScreen) {
   interface.WidgetAdd("int_button_guide");
   interface.WidgetAdd("int_button_menu");
   for (const double width : {1366.0, 1024.0}) {
     engine.device.application_width = width;
     engine.messages.Send(engine::message::INTERFACE_TEXTURES);
-    EXPECT_EQ(Get("int_button_guide_impl").x, (1024 - width) / 2);
-    EXPECT_EQ(Get("int_button_menu_impl").x, (width - 1024) / 2);
-    EXPECT_EQ(Get("spr_int_button_menu_back_add").visible, width > 1024);
+    EXPECT_EQ(Look("int_button_guide_impl").x, (1024 - width) / 2);
+    EXPECT_EQ(Look("int_button_menu_impl").x, (width - 1024) / 2);
+    EXPECT_EQ(Look("spr_int_button_menu_back_add").visible, width > 1024);
   }
 }
 
@@ -88,15 +89,15 @@ TEST(Frame, GrowsAroundItsContentWithinItsLimits) {
     EXPECT_EQ(side.Around(content), size) << content;
 }
 
-TEST_F(HudTest, AFrameStandsAroundItsMiddle) {
+TEST_F(Widgets, AFrameStandsAroundItsMiddle) {
   scene.Create("grd_x", engine::Kind::Grid);
   scene.Create("pnt_x_rgt_bot", engine::Kind::Group);
   interface.FitFrame("x", {.width = {.corner = 20}, .height = {.corner = 10, .border = 1}}, 221, 100);
-  const auto& grid = Get("grd_x").grid;
+  const auto& grid = Look("grd_x").grid;
   ASSERT_EQ(grid.size(), 16u);
   EXPECT_EQ(grid[0], (engine::Point{-110, -50}));
   EXPECT_EQ(grid[6], (engine::Point{90, -40}));
   EXPECT_EQ(grid[15], (engine::Point{110, 50}));
-  EXPECT_EQ(Get("pnt_x_rgt_bot").x, 110.5);
-  EXPECT_EQ(Get("pnt_x_rgt_bot").y, 50.5);
+  EXPECT_EQ(Look("pnt_x_rgt_bot").x, 110.5);
+  EXPECT_EQ(Look("pnt_x_rgt_bot").y, 50.5);
 }

@@ -1,14 +1,14 @@
 #include "game/shared/interface/int_window.h"
-#include "tests/interface/hud_test.h"
+#include "tests/interface/widgets.h"
 
-class WindowsTest : public HudTest {
+class WindowsTest : public Widgets {
  protected:
   WindowsTest() {
     interface.WidgetAdd("int_window");
     for (const char* window : {"wnd_a", "wnd_b"})
       scene.Create(window, engine::Kind::Group, {.width = 300, .height = 200});
   }
-  bool InputLeftBehind() { return Get("int_window").input || Get("int_window").active; }
+  bool InputLeftBehind() { return Look("int_window").input || Look("int_window").active; }
 };
 
 TEST_F(WindowsTest, OnlyTheTopWindowTakesInput) {
@@ -16,13 +16,13 @@ TEST_F(WindowsTest, OnlyTheTopWindowTakesInput) {
   Pass(0.1);
   interface.WindowShow("wnd_b");  // covers the first one on its way
   Pass(0.5);
-  EXPECT_FALSE(Get("wnd_a").input);
-  EXPECT_NEAR(Get("wnd_a").colour.r, 0.1, 1e-6);
+  EXPECT_FALSE(Look("wnd_a").input);
+  EXPECT_NEAR(Look("wnd_a").colour.r, 0.1, 1e-6);
   EXPECT_TRUE(Click("wnd_b"));
   interface.WindowHide("wnd_b");
   Pass(0.5);
   EXPECT_TRUE(Click("wnd_a"));
-  EXPECT_EQ(Get("wnd_a").colour.r, 1);
+  EXPECT_EQ(Look("wnd_a").colour.r, 1);
   interface.WindowHide("wnd_a");
   Pass(0.5);
   EXPECT_FALSE(InputLeftBehind());
