@@ -218,7 +218,7 @@ Script rm_seafront::use_badge(string event, string other, string dragged) {
 
 // Whenever the boat is opened while the lock still waits.
 void rm_seafront::ShowSuitcase() {
-  if (!cmn.IsEventStart("win_suitcase") || cmn.IsEventDone("win_suitcase")) return;
+  if (!cmn.IsEventDone("use_suitcasecode") || cmn.IsEventDone("win_suitcase")) return;
   cmn.MiniGameShow("suitcase");
   suitcase_.Load();
   OfferTutorial("tutorial_mg");
