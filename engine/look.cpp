@@ -51,8 +51,8 @@ const std::map<std::string, Look>& LookWords() {
       {"nothing", Look::Nothing}, {"backdrop", Look::Backdrop}, {"scenery", Look::Scenery}, {"person", Look::Person},
       {"thing", Look::Thing},     {"item", Look::Item},         {"place", Look::Place},     {"exit", Look::Exit},
       {"closeup", Look::Closeup}, {"puzzle", Look::Puzzle},     {"search", Look::Search},   {"button", Look::Button},
-      {"panel", Look::Panel},     {"light", Look::Light},       {"shadow", Look::Shadow},   {"plain", Look::Plain},
-      {"film", Look::Film},       {"sparks", Look::Sparks}};
+      {"panel", Look::Panel},     {"frame", Look::Frame},       {"light", Look::Light},     {"shadow", Look::Shadow},
+      {"plain", Look::Plain},     {"film", Look::Film},         {"sparks", Look::Sparks}};
   return words;
 }
 
@@ -73,6 +73,7 @@ Look LookOf(const Object& o) {
   if (!picture) return o.facts.label.empty() ? Look::Nothing : Look::Panel;
 
   if (HasAny(words, {"black", "blackback", "blackscreen"})) return Look::Plain;
+  if (o.kind == Kind::Grid && HasAny(words, {"frame"})) return Look::Frame;
   if (o.kind == Kind::Grid || prefix == "wnd" || HasAny(words, {"int", "dialog"})) return Look::Panel;
   if (o.width >= BACKDROP_WIDTH && o.height >= BACKDROP_HEIGHT) return Look::Backdrop;
   if (last == "back") return clicks ? Look::Panel : Look::Backdrop;
@@ -82,7 +83,7 @@ Look LookOf(const Object& o) {
 
 std::string LabelOf(const Object& o) {
   if (o.facts.label == " ") return "";
-  if (!o.facts.label.empty()) return o.facts.label;
+  if (!o.facts.label.empty() || LookOf(o) == Look::Place) return o.facts.label;
   // "spr_boat_note_small": the kind and the place are seen anyway.
   const auto words = WordsOf(o.name);
   std::string label;

@@ -21,6 +21,7 @@ enum class Look {
   Search,  // the way to a search for hidden objects
   Button,
   Panel,  // a window, or a part of one
+  Frame,  // around something: only a line
   Light,  // lies bright on what it belongs to
   Shadow,
   Plain,  // one colour, the object's own: black screens and the like
@@ -31,7 +32,8 @@ enum class Look {
 const std::map<std::string, Look>& LookWords();  // "person", "closeup"
 Look LookOf(const Object& object);
 
-// What is written on it: its label, else what its name tells. A blank as label leaves it without.
+// What is written on it: its label, else what its name tells. A blank as label leaves it without; so does the name
+// of a place, which would give away what to use there.
 std::string LabelOf(const Object& object);
 
 }  // namespace engine

@@ -16,6 +16,7 @@ constexpr std::size_t SHORTEST = 4;  // letters before the dots
 bool Covers(const Piece& piece) {
   switch (piece.look) {
     case Look::Plain:
+    case Look::Frame:
     case Look::Light:
     case Look::Shadow:
     case Look::Sparks:
@@ -88,7 +89,8 @@ Label FitBeside(const std::string& text, const Rect& thing, const std::vector<Re
 }
 
 Label FitShortened(const std::string& text, const Rect& room, const std::vector<Rect>& taken) {
-  Fitting fitting(room, taken);
+  const std::vector<Rect> none;  // what is covered for a while is not worth a shorter name
+  Fitting fitting(room, none);
   for (auto letters = Characters(text); letters.size() > SHORTEST;) {
     letters.pop_back();
     std::string shortened;
@@ -96,7 +98,7 @@ Label FitShortened(const std::string& text, const Rect& room, const std::vector<
     if (fitting.Fits(shortened + "…", SMALLEST)) break;
   }
   fitting.label.whole = false;
-  return fitting.label;
+  return IsFree(fitting.label.place, taken) ? fitting.label : Label{};
 }
 
 }  // namespace

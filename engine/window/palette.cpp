@@ -24,7 +24,7 @@ const Dress& DressOf(Look look) {
       {Look::Place, {WHITE, WHITE, PAPER, 0.10, 0.6, 10}},    {Look::Exit, {SEA, SEA, WHITE, 0.35, 1, 12}},
       {Look::Closeup, {SKY, SKY, WHITE, 0.35, 1, 12}},        {Look::Puzzle, {PLUM, PLUM, WHITE, 0.35, 1, 12}},
       {Look::Search, {LEAF, LEAF, WHITE, 0.35, 1, 12}},       {Look::Button, {BLUE, PAPER, PAPER, 1, 0.75, 14, 24}},
-      {Look::Panel, {DEEP, MIST, PAPER, 1, 0.7, 12}},
+      {Look::Frame, {DEEP, PAPER, PAPER, 0, 0.75, 18}},       {Look::Panel, {DEEP, MIST, PAPER, 1, 0.7, 12}},
   };
   static const Dress none;
   const auto place = dresses.find(look);

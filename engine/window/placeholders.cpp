@@ -105,6 +105,7 @@ void Placeholders::Draw(const Piece& piece, const Label& label) {
     case Look::Film: return DrawFilm(piece);
     case Look::Sparks: return DrawSparks(shape);
     case Look::Light: return DrawLight(shape);
+    case Look::Frame: return Box(Stencil::Frame, shape, dress.radius, dress.line, dress.line_alpha);
     case Look::Shadow: return Box(Stencil::Glow, shape, 20, palette::NIGHT, 0.35);
     case Look::Person: DrawPerson(shape); break;
     default: break;
@@ -134,8 +135,9 @@ void Placeholders::DrawBackdrop(const Piece& piece, const Shape& shape) {
 
 void Placeholders::DrawLight(const Shape& shape) {
   // A small one is a lamp: it tells whether something is on.
-  const bool lamp = std::min(shape.rect.w, shape.rect.h) < 40;
-  Box(lamp ? Stencil::Box : Stencil::Glow, shape, lamp ? 6 : 14, palette::PAPER, lamp ? 0.85 : 0.35);
+  if (std::min(shape.rect.w, shape.rect.h) < 40) return Box(Stencil::Box, shape, 6, palette::PAPER, 0.85);
+  Box(Stencil::Box, shape, 12, palette::PAPER, 0.08);
+  Box(Stencil::Frame, shape, 12, palette::PAPER, 0.9);
 }
 
 void Placeholders::DrawPerson(const Shape& shape) {

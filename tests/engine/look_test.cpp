@@ -14,8 +14,9 @@ TEST(Look, IsToldByTheName) {
     const char* label;
   } cases[] = {
       {"grm_seafront_housemari", {}, Look::Exit, "Housemari"},
-      {"gfx_boat_spring_zone", {}, Look::Place, "Spring"},
-      {"gfx_seafront_dlg_seafront_mari1_zone", {}, Look::Place, "Mari1"},
+      {"gfx_boat_spring_zone", {}, Look::Place, ""},
+      {"grd_int_frame_subroom", {.kind = Kind::Grid}, Look::Frame, "Frame subroom"},
+      {"grm_seafront_dlg_seafront_mari1_zone", {}, Look::Exit, "Mari1"},
       {"inv_wallet", {}, Look::Item, "Wallet"},
       {"spr_boat_note_small", {.kind = Kind::Picture, .input = true}, Look::Thing, "Note small"},
       {"spr_seafront_door", {.kind = Kind::Picture}, Look::Scenery, "Door"},
