@@ -28,10 +28,11 @@ Script int_dialog_story_impl::Say(string text_id) {
 
 void int_dialog_story_impl::ShowPortrait(const string& narrator) {
   if (narrator.empty() || narrator == portrait_) return;
-  const auto picture_of = [](const string& of) { return "spr_int_dialog_story_character_" + of; };
-  Delete(picture_of(portrait_));
+  const string picture = "spr_int_dialog_story_character_";
+  Delete(picture + portrait_);
   portrait_ = narrator;
-  Create(picture_of(narrator), Kind::Picture,
+  Create(picture + narrator, Kind::Picture,
          {.width = PORTRAIT_WIDTH, .height = PORTRAIT_HEIGHT, .picture = PORTRAITS + narrator});
-  Attach(picture_of(narrator), "obj_int_dialog_story_character");
+  scene.Tell(picture + narrator, {.label = narrator, .look = engine::Look::Person});
+  Attach(picture + narrator, "obj_int_dialog_story_character");
 }

@@ -51,7 +51,7 @@ void int_tutorial_impl::PlaceArrows(const vector<TutorialArrow>& arrows) {
   for (const auto& [x, y, angle] : arrows) {
     const string name = arrow(++arrows_);
     scene.Copy(ARROW, name);
-    Set(name, {.angle = angle, .alpha = 0, .visible = true});
+    Set(name, {.angle = angle, .alpha = 0});
     Attach(name, root);
     Fade(name, 1, ARROW_FADE, SOFT);
     const double there_x = x + SWAY * std::sin(angle), there_y = y + SWAY * std::cos(angle);

@@ -1,6 +1,7 @@
 #include "game/shared/interface/int_strategy_guide.h"
 
 #include "game/levels/common/port/port.h"
+#include "game/shared/interface/interface.h"
 
 namespace {
 
@@ -22,6 +23,7 @@ void int_strategy_guide::Read() {
 
 void int_strategy_guide::Show(int page) {
   Read();
+  interface.BBTHide();  // it would lie over the title
   page_ = book_.Has(page) ? page : GuideBook::CONTENTS;
   Lay();
   Appear();
