@@ -21,6 +21,7 @@ RechargeLook::RechargeLook(RechargeButton& button, Films its_films)
       button_(button),
       ready_("obj_" + button.name + "_static"),
       charging_("obj_" + button.name + "_reload"),
+      gauge_("spr_" + button.name + "_charge_light"),
       normal_("obj_" + button.name + "_active"),
       hardcore_("obj_" + button.name + "_hardcore") {
   for (const string& zone : films.click_zones) {
@@ -35,6 +36,7 @@ RechargeLook::RechargeLook(RechargeButton& button, Films its_films)
 void RechargeLook::ShowReady() {
   SetShown(charging_, false);
   SetShown(ready_, true);
+  Set(gauge_, {.scale_x = 1});
 }
 
 void RechargeLook::ShowCharging(bool from_the_start) {
@@ -51,7 +53,7 @@ Script RechargeLook::FollowCharge() {
   while (button_.IsCharging()) {
     const double charged = std::max(0.0, 1 - button_.GetTime());
     Set(films.recharge, {.frame = static_cast<int>(charged * RECHARGE_FRAMES)});
-    Set("spr_" + button_.name + "_charge_light", {.scale_x = charged});
+    Set(gauge_, {.scale_x = charged});
     if (charged >= NEARLY_READY && !std::exchange(nearly_ready, true) && !films.ready_sound.empty())
       ld.SoundSfx(films.ready_sound);
     co_await scene.StartTimer("tmr_" + button_.name + "_reload_anim", FRAME_TIME);

@@ -29,5 +29,5 @@ class RechargeLook : public WidgetLook {
   void SetShown(const string& object, bool shown) const { Set(object, {.visible = shown, .active = shown}); }
 
   RechargeButton& button_;
-  const string ready_, charging_, normal_, hardcore_;
+  const string ready_, charging_, gauge_, normal_, hardcore_;
 };
