@@ -10,6 +10,7 @@ void Game::Start() { Enter({.point = "menu", .first_start = true}); }
 
 void Game::Update(double seconds) {
   engine.Update(seconds);
+  if (engine.device.developer) developer_report_.AfterUpdate(*level);
   if (!next_) return;
   const Switch next = *std::exchange(next_, nullptr);
   Enter(next);
@@ -29,6 +30,7 @@ void Game::Enter(const Switch& next) {
 
 void Game::Leave() {
   if (!level) return;
+  if (engine.device.developer) developer_report_.AtTheEnd(*level);
   level->cmn.LeaveLevel();
   // Whoever waits goes while all parts still stand.
   engine.scene.CancelWaiting();

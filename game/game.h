@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/engine.h"
+#include "game/developer_report.h"
 #include "game/shared/profile_state.h"
 
 struct Level;
@@ -36,4 +37,5 @@ class Game {
   void Leave();
 
   std::unique_ptr<Switch> next_;
+  DeveloperReport developer_report_;
 };

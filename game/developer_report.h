@@ -1,0 +1,16 @@
+#pragma once
+// What a developer run reports of a level: names that were asked for and never existed, and scripts that keep the
+// player locked out while they wait for something that stands still.
+#include <set>
+#include <string>
+
+struct Level;
+
+class DeveloperReport {
+ public:
+  void AfterUpdate(const Level& level);
+  void AtTheEnd(const Level& level);
+
+ private:
+  std::set<std::string> told_;
+};
