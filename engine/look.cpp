@@ -13,8 +13,8 @@ namespace {
 constexpr struct {
   const char* prefix;
   Look look;
-} WAYS_AND_ZONES[] = {{"grm", Look::Exit},   {"gzz", Look::Closeup}, {"gmg", Look::Puzzle},
-                      {"gho", Look::Search}, {"gfx", Look::Place},   {"inv", Look::Item}};
+} WAYS_AND_ZONES[] = {{"grm", Look::Exit},  {"gzz", Look::Closeup}, {"gmg", Look::Puzzle}, {"gho", Look::Search},
+                      {"gfx", Look::Place}, {"inv", Look::Item},    {"itm", Look::Item}};
 
 constexpr double BACKDROP_WIDTH = 1000, BACKDROP_HEIGHT = 700, FILM_WIDTH = 400;
 

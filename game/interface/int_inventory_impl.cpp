@@ -34,12 +34,12 @@ Script int_inventory_impl::HideAnim() {
 
 // They carry the bar, and finish their round when it has arrived.
 Script int_inventory_impl::FairiesFly() {
-  Set(FAIRIES, {.active = true});
+  Set(FAIRIES, {.visible = true, .active = true});
   do {
     Play("anm_int_inventory_fairy_right", "DoAnim");
     co_await Play("anm_int_inventory_fairy_left", "DoAnim");
   } while (IsSliding());
-  Set(FAIRIES, {.active = false});
+  Set(FAIRIES, {.visible = false, .active = false});
 }
 
 void int_inventory_impl::ChangeInputRect(bool autohide) {

@@ -2,6 +2,7 @@
 
 #include "game/interface/map_places.h"
 #include "game/levels/common/common_impl.h"
+#include "game/levels/common/port/port.h"
 #include "game/shared/interface/int_map.h"
 #include "game/shared/interface/interface.h"
 

@@ -1,5 +1,6 @@
 #include "game/interface/int_panelhopair_impl.h"
 
+#include "engine/look.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -18,13 +19,15 @@ string Light(int pair) { return "spr_int_panelhopair_check_light_" + std::to_str
 
 }  // namespace
 
-void int_panelhopair_impl::SendTask(int holder, const string& scene_name, const string& outline) {
+void int_panelhopair_impl::SendTask(int holder, const string& scene_name, const string& outline, const string& thing) {
   const string chapter = prg.current == "ext" ? "levelext" : "level";
   Create(Outline(holder), Kind::Picture,
          {.alpha = 0,
           .width = 110,
-          .height = 80,
+          .height = 76,
           .picture = "assets/levels/" + chapter + "/ho_" + scene_name + "/" + outline + "_contour"});
+  // In words, until it is drawn
+  scene.Tell(Outline(holder), {.label = engine::LabelOf(Get(thing)), .look = engine::Look::Item});
   Attach(Outline(holder), Holder(holder));
   Fade(Outline(holder), 1, OUTLINE_FADE);
   scene.StopAnimation(PAIRS_LEFT, Track::Alpha);

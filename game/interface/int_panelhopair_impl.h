@@ -7,8 +7,8 @@ class int_panelhopair_impl : public SlidingLook {
 
   explicit int_panelhopair_impl(Widget& panel) : SlidingLook(panel, PAIR_PANEL_SLIDE) {}
 
-  // `holder` 1 or 2 shows the outline of what was opened; `outline` is its picture in the scene's folder.
-  void SendTask(int holder, const string& scene_name, const string& outline);
+  // `holder` 1 or 2 shows the outline of the thing just found; `outline` is its picture in the scene's folder.
+  void SendTask(int holder, const string& scene_name, const string& outline, const string& thing);
   void ClearTask();
   // The two outlines meet, and light number `found` comes on; it ends when they are gone.
   Script CompliteTask(int found, bool associations);

@@ -105,7 +105,7 @@ Script PairScenes::ItemHoPairOpen(string container, bool associations) {
   Set(sparks, {.x = Get(thing).x, .y = Get(thing).y, .visible = true, .active = true});
   Play(sparks);
   if (auto* panel = interface.Added<int_panelhopair>())
-    panel->look.SendTask(holder, scene_name, associations ? task + num : task);
+    panel->look.SendTask(holder, scene_name, associations ? task + num : task, thing);
 
   if (!associations)
     co_await Play(Clip(scene_name, task, num), Opening(task, num));

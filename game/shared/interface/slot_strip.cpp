@@ -12,6 +12,7 @@ constexpr double SLOT_STEP = 110;
 constexpr double SLIDE_TIME = 0.3;
 
 constexpr double THING_SIZE = 90;  // of one whose scene data gives none
+constexpr double SLOT_SIZE = 84;
 constexpr double SCALE = 0.8, SCALE_UNDER_POINTER = 0.9, HOVER_TIME = 0.15;
 
 constexpr double FLY_HOME_TIME = 0.2;
@@ -51,8 +52,7 @@ void SlotStrip::Put(const string& thing) {
   Create(Landing(thing), Kind::Group);
   Create(Holder(thing), Kind::Group, {.z = 13, .scale = SCALE});
   const string back = "spr_" + bar_ + "_" + GetObjectName(thing) + "_back";
-  Create(back, Kind::Picture,
-         {.width = THING_SIZE, .height = THING_SIZE, .picture = BACK_PICTURE, .blend = Blend::Add});
+  Create(back, Kind::Picture, {.width = SLOT_SIZE, .height = SLOT_SIZE, .picture = BACK_PICTURE, .blend = Blend::Add});
   Attach(Slot(thing), "obj_" + bar_);
   Attach(Landing(thing), Slot(thing));
   Attach(back, Landing(thing));
