@@ -8,6 +8,7 @@ const char* const HELP =
   --headless        run without a window, as fast as the machine goes, with the trace on standard output
   --set KEY=VALUE   give a configuration value; may be repeated
                       developer=1          developer mode
+                      start=level          go straight into the main chapter, with the profile used last
                       headless.seconds=N   end a run without a window after N seconds of game time
   --saves DIR       keep profiles and settings there, not in the user's data folder
   --help            show this

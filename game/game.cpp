@@ -6,7 +6,10 @@ Game::Game(engine::Engine& machine) : engine(machine) { engine.profiles.Open(eng
 
 Game::~Game() { Leave(); }
 
-void Game::Start() { Enter({.point = "menu", .first_start = true}); }
+void Game::Start() {
+  const std::string point = engine.config.Get("start");
+  Enter({.point = point.empty() ? "menu" : point, .first_start = true});
+}
 
 void Game::Update(double seconds) {
   engine.Update(seconds);

@@ -21,6 +21,7 @@ std::filesystem::path SavesFolder(const CommandLine& line) {
 }
 
 void PlayInWindow(engine::Engine& engine) {
+  std::cout << std::unitbuf;  // who watches the trace sees it while it happens
   engine::Window window(engine, TITLE);
   Game game(engine);
   game.Start();
