@@ -55,7 +55,7 @@ TEST_F(Talks, ReadToTheEndOrSkippedTheyHandOverOnce) {
   Pass(1);
   ld.ContinueClick();
   ld.SkipClick();
-  ld.SkipClick();
+  ld.SkipClick(), ld.ContinueClick();
   ExpectQuiet();
   EXPECT_THAT(story, ElementsAre("phrase 1", "phrase 2", "hands over", "ends"));
 }

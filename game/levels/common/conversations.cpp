@@ -41,6 +41,7 @@ Script Conversations::FadeIn(string talk) {
 }
 
 void Conversations::ContinueClick(const string& answer_id) {
+  if (now_.name.empty()) return;  // a click too many
   ++phrase_;
   Speak();
   if (phrase_ > static_cast<int>(now_.voices.size())) return EndConversation();

@@ -19,7 +19,7 @@ struct IdleVideo {
   double wait_min = 0, wait_max = 0;  // seconds between two plays
   StoryTime when;                     // a room that starts or stops it by hand need not keep to this
   vector<string> extra_sounds;        // one of them by chance over each play, "" for none
-  string root;                        // what several takes hang under; "": the place
+  string root;                        // what parked takes are hung under; "": the place
 };
 
 class IdleVideos : public Stagehand {

@@ -64,8 +64,7 @@ bool Notes::NoteHolds(const string& place) const {
 }
 
 void Notes::NoteHide() {
-  const string opened = NoteOpened;
-  Get(opened).press(opened);
+  if (const string opened = NoteOpened; !opened.empty()) Get(opened).press(opened);
 }
 
 void Notes::Click(const string& closed) {
