@@ -20,6 +20,10 @@ struct Projectionist : Stagehand {
     interface.DialogVideoHide();
     ++projected;
   }
+  Script ProjectLocked(string film) {
+    const LockedCustom lock(ld, "film");
+    co_await Project(film);
+  }
   int projected = 0;
 };
 
@@ -75,6 +79,18 @@ TEST_F(Presenters, ASkipAtTheMomentTheFilmEndsEndsItOnce) {
     EXPECT_EQ(rooms.projected, 1) << until;
     ExpectNothingLeft();
   }
+}
+
+TEST_F(Presenters, ALevelMayEndInTheMiddleOfAFilm) {
+  Add({"int_lock"});
+  Projectionist rooms(level);
+  rooms.ProjectLocked("vid_ship");
+  Pass(1);
+  EXPECT_FALSE(ld.HeldLocks().empty());
+  scene.CancelWaiting();
+  level.interface.DestroyWidgets();
+  EXPECT_EQ(rooms.projected, 0);
+  EXPECT_TRUE(ld.HeldLocks().empty());
 }
 
 TEST_F(Presenters, AHideIsTheLastWord) {

@@ -13,10 +13,11 @@ int_dialog_video::int_dialog_video(Level& for_level) : Presenter(for_level, NAME
 
 void int_dialog_video::Show(const string& film, bool block_input, const Callback& skip, double skip_after) {
   if (OpensLater([=, this] { Show(film, block_input, skip, skip_after); })) return;
-  Await({.skip = skip ? [this, skip] {
+  const auto stop = [this, skip] {
     ld.SoundVidStop();
     skip();
-  } : Callback()});
+  };
+  Await({.skip = skip ? Callback(stop) : Callback()});
   look.BlockInput(block_input);
   look.HoldHintButton(true);
   Present(film, skip_after);
