@@ -37,6 +37,8 @@ struct StoryEvent {
   StoryEvent& Sounds(std::string effect) { return sound = std::move(effect), *this; }
   // Instead of a row's usual action, a script of its own between Begin and Finish.
   StoryEvent& Live(std::function<void(std::string dragged)> action) { return live = std::move(action), *this; }
+  // What the hint button does for it, instead of pointing at the trigger.
+  StoryEvent& Hints(Action action) { return hint = std::move(action), *this; }
   // After it, in the live game only.
   StoryEvent& Then(Action action) { return then.push_back(std::move(action)), *this; }
 
@@ -67,6 +69,7 @@ struct StoryEvent {
   bool is_part = false, opens = false;
   std::vector<Clip> plays, leaves;
   std::function<void(std::string)> live;
+  Action hint;
   Names takes, removes, shows, enables, frees, ways, needs;
   std::vector<Action> then, start, end, unlocks;
 };

@@ -7,7 +7,7 @@
 void StoryModule::Init() {
   Story();
   for (const StoryEvent& event : rows_) {
-    if (event.kind != "opn") ld.hint[event.name] = Record(event);
+    if (event.kind != "opn") (ld.hint[event.name] = Record(event)).customhint = event.hint;
     StartLooks(event);
     Subscribe(event);
     BindTrigger(event);

@@ -1,0 +1,221 @@
+#include "game/levels/level/rm_housemari/rm_housemari.h"
+
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr double LOOK_CLOSER = 1.35;  // scale of the camera's move
+constexpr Point LOOK_AT{40, -150};
+constexpr double REMARK_AFTER = 1, FIRST_OUTLINE_FADE = 0.5;  // seconds
+
+constexpr const char* COVER = "anm_fireplaceshelf_collfigure1";
+constexpr const char* SECOND_FIGURE = "anm_fireplaceshelf_collfigure2";
+
+string FigureEvent(int number) { return "use_collfigure" + std::to_string(number); }
+
+}  // namespace
+
+rm_housemari::rm_housemari(Level& l) : RoomModule(l, "rm_housemari"), mouse_(l, [this] { win_mouse(); }) {}
+
+void rm_housemari::Story() {
+  CloseUp("zz_bedsidetable");
+  CloseUp("zz_ship", {.PreOpen = [this] {
+            if (cmn.IsEventDone("use_mousescgeme") && !cmn.IsEventDone("win_mouse")) mouse_.Load();
+          }});
+  CloseUp("zz_fireplaceshelf");
+  CloseUp("zz_julientable", {.Open = [this] { OfferTutorial("tutorial_get"); }});
+  ld.NoteInit("spr_julientable_note_small", "spr_julientable_note_big", "clk_julientable_note");
+  ld.NoteRelease("spr_julientable_note_small");
+
+  In();
+  FirstVisit();
+  Click("anmjulien")
+      .Live([this](const string&) { clk_anmjulien(); })
+      .Enables({"gzz_housemari_bedsidetable", "gzz_housemari_ship", "gzz_housemari_fireplaceshelf",
+                "gzz_housemari_julientable"});
+  JulienTable();
+  FireplaceShelf();
+  Ship();
+  BedsideTable();
+
+  SceneWon("ho_juliennotes");
+}
+
+void rm_housemari::JulienTable() {
+  In("zz_julientable");
+  Get("wenzelj")
+      .Removes({"spr_housemari_wenzelj"})
+      .Enables({"gfx_julientable_julienkey_zone"})
+      .Then([this] { OfferTutorial("tutorial_deploy"); });
+  Use("julienkey")
+      .Plays("anm_julientable_anm", "use_key")
+      .Removes({"spr_housemari_lock_closed"})
+      .Shows({"spr_housemari_openbook"})
+      .Enables({"gho_housemari_juliennotes"})
+      .Then([this] { OfferTutorial("tutorial_hosparkles"); });
+}
+
+void rm_housemari::FireplaceShelf() {
+  In("zz_fireplaceshelf");
+  Get("spring").Removes({"spr_housemari_spring"});
+  Use("earrings")
+      .Plays("anm_fireplaceshelf_use_earrings", "use_shackle")
+      .Removes({"spr_housemari_closeddoor"})
+      .Shows({"spr_housemari_opendoor"})
+      .Enables({"spr_fireplaceshelf_leatherpackage", "spr_fireplaceshelf_chain"});
+  Get("leatherpackage").Opens().Removes({"spr_housemari_leatherpackage"});
+  Get("chain").Removes({"spr_housemari_chain"});
+  Figure(1, "use_organgrinder", "spr_housemari_organgrinder");
+  Figure(2, "use_elisabet", "spr_housemari_elisabet");
+  Get("circussymbol2").PartOf("circussymbol").Removes({"spr_housemari_circussymbol2"});
+  Get("sharpener").Removes({"spr_housemari_sharpener"}).Enables({"spr_fireplaceshelf_circussymbol2"});
+}
+
+// Two figures stand on the cover of a box, in any order; the second one opens it.
+void rm_housemari::Figure(int number, const string& animation, const string& room_copy) {
+  const string event = FigureEvent(number), other = FigureEvent(3 - number);
+  const string object = number == 1 ? COVER : SECOND_FIGURE;
+  Set("gfx_fireplaceshelf_collfigure" + std::to_string(number) + "_zone",
+      {.press = [this, number] { clk_collfigure_zone(number); }});
+  Use("collfigure" + std::to_string(number))
+      .Live([this, number, animation](const string& dragged) { use_collfigure(number, animation, dragged); })
+      .End([this, other, object, animation, room_copy] {
+        if (cmn.IsEventDone(other)) {
+          Delete(SECOND_FIGURE);
+          Pose(COVER, "use_cover", 999);
+          for (const char* copy : {"cover", "elisabet", "organgrinder"}) Delete("spr_housemari_" + string(copy));
+        } else {
+          Set(room_copy, {.alpha = 1});
+          Pose(object, animation, 999);
+        }
+      })
+      .Needs({"use_collfigure1", "use_collfigure2"})
+      .Enables({"spr_fireplaceshelf_sharpener"});
+}
+
+void rm_housemari::Ship() {
+  In("zz_ship");
+  Get("pencil1").PartOf("pencil").Removes({"spr_housemari_pencil1"}).Enables({"gfx_ship_clk_oncork_zone"});
+  Click("oncork")
+      .Plays("anm_ship_botle", "click_tube")
+      .Leaves("anm_ship_botle", "idle_key", 0)
+      .Removes({"spr_housemari_tube_tr"})
+      .Enables({"gfx_ship_paperclip_zone"});
+  Use("paperclip")
+      .Plays("anm_ship_botle", "use_crochethook")
+      .Sounds("aud_use_crochet_housemari")
+      .Enables({"spr_ship_julienkey"});
+  Get("julienkey");
+  Use("mousescgeme")
+      .Live([this](const string& dragged) { use_mousescgeme(dragged); })
+      .Leaves("anm_ship_use_schematic", "use_schematic")
+      .Shows({"spr_housemari_schematic"})
+      .End([this] { Set("obj_ship_mouse_zone_1", {.alpha = 1}); })
+      .Frees({"obj_ship_mouse", "obj_ship_mouse_zone_1", "gfx_ship_win_mouse_zone"});
+  Win("mouse")
+      .Hints([this] { mouse_.Hint(); })
+      .Removes({"obj_ship_mouse", "obj_housemari_ship_mouse_mmg"})
+      .Shows({"spr_housemari_mechmouse"})
+      .Enables({"spr_ship_mechmouse"});
+  Get("mechmouse").Removes({"spr_housemari_mechmouse"});
+}
+
+void rm_housemari::BedsideTable() {
+  In("zz_bedsidetable");
+  Click("breakchain")
+      .Plays("anm_bedsidetable_chain", "click_chain")
+      .Removes({"spr_housemari_chainrust"})
+      .Enables({"gfx_bedsidetable_chain_zone"});
+  Use("chain")
+      .Plays("anm_bedsidetable_chain", "use_chain")
+      .Removes({"spr_housemari_box"})
+      .Shows({"spr_housemari_boxopen1", "spr_housemari_collfigure1", "spr_housemari_vostralprint"})
+      .Enables({"spr_bedsidetable_vostralprint", "spr_bedsidetable_collfigure1"});
+  Get("vostralprint").Removes({"spr_housemari_vostralprint"});
+  Get("collfigure1").Removes({"spr_housemari_collfigure1"});
+  Use("lily")
+      .Plays("anm_bedsidetable_heraldically", "use_heraldically")
+      .Removes({"spr_housemari_box2"})
+      .Shows({"spr_housemari_boxopen2", "spr_housemari_shawl"})
+      .Enables({"spr_bedsidetable_mousescgeme", "spr_bedsidetable_shawl"});
+  Get("mousescgeme");
+  Get("shawl").Removes({"spr_housemari_shawl"});
+}
+
+void rm_housemari::Open() {
+  RoomModule::Open();
+  for (const char* tutorial : {"tutorial_zz", "tutorial_deploy", "tutorial_hint", "tutorial_hosparkles"})
+    OfferTutorial(tutorial);
+}
+
+// The look goes over to Julien's things, and back.
+Script rm_housemari::clk_anmjulien() {
+  Begin("clk_anmjulien");
+  {
+    Locked lock(ld);
+    ld.SoundSfx("aud_clk_anmjulien_housemari");
+    Wait(REMARK_AFTER).Then([this] { ld.ShowBbt("after_anmjulien"); });
+    Animate(name, Track::Scale,
+            {{0, 0, 1}, {0.3, STRAIGHT, 1}, {1, SLOWING_DOWN, LOOK_CLOSER}, {2, STRAIGHT, LOOK_CLOSER}, {3, SOFT, 1}});
+    co_await Animate(name, Track::Position,
+                     {{0, 0, 0, 0},
+                      {0.3, STRAIGHT, 0, 0},
+                      {1, SLOWING_DOWN, LOOK_AT.x, LOOK_AT.y},
+                      {2, STRAIGHT, LOOK_AT.x, LOOK_AT.y},
+                      {3, SOFT, 0, 0}});
+    Finish("clk_anmjulien");
+  }
+  OfferTutorial("tutorial_zz");
+  ld.SoundTheme("aud_danger_moment3_mus");
+}
+
+Script rm_housemari::use_collfigure(int number, string animation, string dragged) {
+  const string event = FigureEvent(number);
+  {
+    Locked lock(ld);
+    Set(dragged, {.visible = false});
+    Begin(event);
+    ld.SoundSfx("aud_" + event + "_housemari");
+    co_await Play(number == 1 ? COVER : SECOND_FIGURE, animation);
+    if (cmn.IsEventDone(FigureEvent(3 - number))) {
+      Delete(SECOND_FIGURE);
+      ld.SoundSfx("aud_touch_collfigure_housemari");
+      co_await Play(COVER, "use_cover");
+    }
+    Set(dragged, {.visible = true});
+    Finish(event);
+  }
+  LeaveFinishedPlace(Row(event));
+}
+
+Script rm_housemari::clk_collfigure_zone(int number) {
+  ld.ShowBbt("need_collfigure" + std::to_string(number));
+  if (cmn.IsEventDone(FigureEvent(1)) || cmn.IsEventDone(FigureEvent(2))) co_return;
+  Locked lock(ld);
+  ld.SoundSfx("aud_touch_small_plastic");
+  Set(SECOND_FIGURE, {.alpha = 0});
+  co_await Play(COVER, "idle_cover");
+  Set(SECOND_FIGURE, {.alpha = 1});
+  Pose(COVER, "use_organgrinder");
+}
+
+Script rm_housemari::use_mousescgeme(string dragged) {
+  {
+    Locked lock(ld);
+    Set(dragged, {.visible = false});
+    Begin("use_mousescgeme");
+    ld.SoundSfx("aud_use_mousescgeme_housemari");
+    co_await Play("anm_ship_use_schematic", "use_schematic");
+    co_await Fade("obj_ship_mouse_zone_1", 1, FIRST_OUTLINE_FADE);
+    Set(dragged, {.visible = true});
+    Finish("use_mousescgeme");
+  }
+  mouse_.Load();
+}
+
+Script rm_housemari::win_mouse() {
+  Begin("win_mouse");
+  Locked lock(ld);
+  co_await Wait(0);
+  Finish("win_mouse");
+}

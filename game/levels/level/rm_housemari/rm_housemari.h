@@ -1,0 +1,29 @@
+#pragma once
+// The house of Mari and her brother: his notes under lock, a mouse in parts, boxes that want their emblems.
+#include "game/levels/common/room_module.h"
+#include "game/levels/level/rm_housemari/mouse_assembly.h"
+
+class rm_housemari : public RoomModule {
+ public:
+  explicit rm_housemari(Level& level);
+
+  void Open() override;
+
+ protected:
+  void Story() override;
+
+ private:
+  void JulienTable();
+  void FireplaceShelf();
+  void Ship();
+  void BedsideTable();
+
+  Script clk_anmjulien();
+  void Figure(int number, const string& animation, const string& room_copy);
+  Script use_collfigure(int number, string animation, string dragged);
+  Script clk_collfigure_zone(int number);
+  Script use_mousescgeme(string dragged);
+  Script win_mouse();
+
+  MouseAssembly mouse_;
+};
