@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "game/levels/common/maths.h"
+#include "game/shared/interface/int_inventory.h"
 #include "game/shared/level.h"
 
 // The ring
@@ -74,7 +75,8 @@ void HintEffects::SparkFliesIn(const string& spark, const string& anchor, Point 
 }
 
 void HintEffects::SparkleOn(const string& item) {
-  interface.InventoryOpen();
+  // On an open bar the same call would ask it to close.
+  if (auto* bar = interface.Added<int_inventory>(); bar && !bar->IsOpen()) bar->Show(true);
   interface.InventoryShowObject(item);
   const string anchor = ANCHOR + item, sparkle = "pfx_hint_" + item;
   Create(anchor, Kind::Group, {.z = IN_FRONT, .input = false});
