@@ -38,6 +38,10 @@ void EngineEvents::SubscribeEvents() {
   hear(engine::message::DEVELOPER_KEY, [this](const Parameters& p) {
     if (engine.device.developer) DeveloperKey(static_cast<int>(Read(p, "key").Number()));
   });
+  hear(engine::message::KEY, [this](const Parameters& p) {
+    const bool can_go_back = !engine.profiles.Current().empty() && ld.HeldLocks().empty();
+    if (Read(p, "key").Text() == "escape" && can_go_back) interface.GoBack();
+  });
   hear(engine::message::SCREEN_MODE_CHANGED,
        [this](const Parameters& p) { ScreenModeChanged(Read(p, "failed").On()); });
   hear(engine::message::CLOSING, [this](const Parameters&) { cmn.LeaveLevel(); });

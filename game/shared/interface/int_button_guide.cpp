@@ -15,5 +15,5 @@ int_button_guide::int_button_guide(Level& for_level)
 
 void int_button_guide::MouseDown() {
   if (port.inDevices()) engine.phone.Report(REPORT_GUIDE);
-  interface.StrategyGuideShow();
+  engine.messages.Send(Event_ButtonGuide_Click);
 }

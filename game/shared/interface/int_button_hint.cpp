@@ -1,6 +1,5 @@
 #include "game/shared/interface/int_button_hint.h"
 
-#include "game/levels/common/common_impl.h"
 #include "game/levels/common/port/port.h"
 
 namespace {
@@ -30,5 +29,5 @@ int_button_hint::int_button_hint(Level& for_level)
 void int_button_hint::MouseDown() {
   if (port.inDevices()) engine.phone.Report(REPORT_HINT);
   engine.messages.Send(engine::message::RESET_HO_ZOOM);
-  ld.ButtonHint_Click(!IsCharging());
+  engine.messages.Send(Event_ButtonHint_Click, {{"hint_state", !IsCharging()}});
 }

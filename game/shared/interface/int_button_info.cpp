@@ -15,5 +15,5 @@ void int_button_info::Hide() {
 
 void int_button_info::MouseDown() {
   ld.SoundSfx("aud_hint_txt_sfx");
-  ld.ButtonInfo_Click();
+  engine.messages.Send(Event_ButtonInfo_Click);
 }

@@ -15,7 +15,7 @@ void int_button_lock::Init(double layer) {
 void int_button_lock::MouseDown() {
   const bool autohide = !interface.InventoryAutoHideGet();
   ld.SoundSfx(autohide ? "aud_inv_unlock" : "aud_inv_lock");
-  interface.InventoryAutoHideSet(autohide);
+  engine.messages.Send(Event_ButtonLock_Click);
   if (autohide)
     interface.InventoryClose();
   else

@@ -16,7 +16,7 @@ int_button_map::int_button_map(Level& for_level)
 }
 
 void int_button_map::MouseDown() {
-  ld.ButtonMap_Click();
+  engine.messages.Send(Event_ButtonMap_Click);
   ld.SoundSfx("aud_openmap");
 }
 

@@ -1,7 +1,6 @@
 #include "game/shared/interface/int_button_menu.h"
 
 #include "game/levels/common/common_impl.h"
-#include "game/shared/common.h"
 
 int_button_menu::int_button_menu(Level& for_level)
     : Widget(for_level, NAME, SHOWN), look(*this, WidgetLook::RIGHT, [this] { MouseDown(); }) {
@@ -10,5 +9,5 @@ int_button_menu::int_button_menu(Level& for_level)
 
 void int_button_menu::MouseDown() {
   ld.SoundSfx("aud_click_menu");
-  cmn.DialogWindowShow("options", "game");
+  engine.messages.Send(Event_ButtonMenu_Click);
 }

@@ -1,6 +1,5 @@
 #include "game/shared/interface/int_button_skip.h"
 
-#include "game/levels/common/common_impl.h"
 #include "game/levels/common/port/port.h"
 
 namespace {
@@ -26,5 +25,5 @@ int_button_skip::int_button_skip(Level& for_level)
 
 void int_button_skip::MouseDown() {
   port.skip_mg = true;  // for the phone's report on the minigame
-  ld.ButtonSkip_Click(!IsCharging());
+  engine.messages.Send(Event_ButtonSkip_Click, {{"skip_ready", !IsCharging()}});
 }

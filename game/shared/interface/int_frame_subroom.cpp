@@ -1,7 +1,5 @@
 #include "game/shared/interface/int_frame_subroom.h"
 
-#include "game/shared/common.h"
-
 void int_frame_subroom::Show(const CloseUpZoom& zoom) {
   look.zoom = zoom;
   Appear();
@@ -13,4 +11,4 @@ void int_frame_subroom::Hide(const CloseUpZoom& zoom) {
   Vanish();
 }
 
-void int_frame_subroom::ButtonCloseClick() { cmn.CloseSubRoom(); }
+void int_frame_subroom::ButtonCloseClick() { engine.messages.Send(Event_FrameSubroom_Click); }

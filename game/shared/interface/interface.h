@@ -173,6 +173,7 @@ class interface : public Stagehand {
   void PopupHide();
   void WindowShow(const string& window, Callback on_open = {}, Point from = {512, 384}, Point to = {512, 384});
   void WindowHide(const string& window);
+  bool GoBack();  // closes whatever lies on top (back.cpp): false when nothing was open
   void TutorialShow(const string& text_id, bool block_input = false, Point at = {512, 384},
                     const vector<TutorialArrow>& arrows = {});
   void TutorialHide();

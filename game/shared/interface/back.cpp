@@ -1,0 +1,30 @@
+// One step back: closes whatever lies on top.
+#include "game/shared/interface/int_map.h"
+#include "game/shared/interface/int_strategy_guide.h"
+#include "game/shared/interface/int_tutorial.h"
+#include "game/shared/interface/int_window.h"
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr std::string_view DIALOG = "wnd_dialog_";
+
+}  // namespace
+
+bool interface::GoBack() {
+  if (const auto* windows = Added<int_window>(); windows && !windows->Top().empty()) {
+    const string window = windows->Top();
+    if (window.starts_with(DIALOG)) {
+      const auto kind = cmn.dialog.find(window.substr(DIALOG.size()));
+      if (kind != cmn.dialog.end()) kind->second->Close();
+    }
+    WindowHide(window);  // for those whose kind left it open
+    return true;
+  }
+  if (!GetCurrentComplexInv().empty()) return ComplexInvHide(), true;
+  if (auto* guide = Added<int_strategy_guide>(); guide && guide->isActive()) return guide->Hide(), true;
+  if (auto* map = Added<int_map>(); map && ld.is_in_map) return map->Close(), true;
+  if (!ld.jump_offered.empty()) return DialogHintHide(), true;
+  auto* tutorial = Added<int_tutorial>();
+  return tutorial && tutorial->GetTutorialActive();
+}
