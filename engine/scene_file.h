@@ -10,8 +10,10 @@
 //   }
 //
 // An object says only what its name does not already tell: the prefix gives its kind and whether it takes
-// input. While it has no picture, "label" and "caption" say what the window writes on it, and "look" how it is drawn
-// where its name misleads (engine/look.h): "person" for everybody whom one meets. Bad data stops the start with the file, the place in it and what is wrong.
+// input. Bad data stops the start with the file, the place in it and what is wrong.
+//
+// While an object has no picture, "label" and "caption" say what the window writes on it, and "look" how it is drawn
+// where its name misleads (engine/look.h): "person" for everybody whom one meets.
 #include <filesystem>
 #include <stdexcept>
 #include <string>

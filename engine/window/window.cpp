@@ -8,6 +8,11 @@
 
 #include "engine/window/keys.h"
 
+#if __has_feature(address_sanitizer)
+// What the desktop's message bus keeps to the end is not ours to free.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus"; }
+#endif
+
 namespace engine {
 
 namespace {
