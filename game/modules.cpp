@@ -3,6 +3,7 @@
 
 #include "game/levels/level/level_inv.h"
 #include "game/levels/level/level_module.h"
+#include "game/levels/level/rm_avenue/rm_avenue.h"
 #include "game/levels/level/rm_housemari/rm_housemari.h"
 #include "game/levels/level/rm_seafront/rm_seafront.h"
 #include "game/shared/module.h"
@@ -19,6 +20,7 @@ const std::map<string, MakeModule>& Modules() {
       {"assets/levels/level/mod_level_inv", Make<level_inv>},
       {"assets/levels/level/rm_seafront/mod_seafront", Make<rm_seafront>},
       {"assets/levels/level/rm_housemari/mod_housemari", Make<rm_housemari>},
+      {"assets/levels/level/rm_avenue/mod_avenue", Make<rm_avenue>},
   };
   return modules;
 }

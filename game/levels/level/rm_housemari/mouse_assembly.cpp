@@ -5,8 +5,8 @@
 namespace {
 
 constexpr int PARTS = 4, BODY = 1;
-constexpr double IN_HAND = 10;                // layer
-constexpr Rect GRIP{-9, -9, 18, 18};          // a part must meet its outline with its middle
+constexpr double IN_HAND = 10;        // layer
+constexpr Rect GRIP{-9, -9, 18, 18};  // a part must meet its outline with its middle
 constexpr Point IN_ROOM_PICTURE[] = {{457, 241}, {450, 241}, {462, 243}, {457, 244}};
 
 string Part(int part) { return "spr_ship_mouse_part_" + std::to_string(part); }

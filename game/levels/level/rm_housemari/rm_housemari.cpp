@@ -43,10 +43,9 @@ void rm_housemari::Story() {
 
 void rm_housemari::JulienTable() {
   In("zz_julientable");
-  Get("wenzelj")
-      .Removes({"spr_housemari_wenzelj"})
-      .Enables({"gfx_julientable_julienkey_zone"})
-      .Then([this] { OfferTutorial("tutorial_deploy"); });
+  Get("wenzelj").Removes({"spr_housemari_wenzelj"}).Enables({"gfx_julientable_julienkey_zone"}).Then([this] {
+    OfferTutorial("tutorial_deploy");
+  });
   Use("julienkey")
       .Plays("anm_julientable_anm", "use_key")
       .Removes({"spr_housemari_lock_closed"})

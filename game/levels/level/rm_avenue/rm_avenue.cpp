@@ -1,0 +1,236 @@
+#include "game/levels/level/rm_avenue/rm_avenue.h"
+
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr const char* RATS_FAR = "aud_rats_loc_avenue";
+constexpr const char* RATS_NEAR = "aud_rats_zz_avenue";
+constexpr const char* MICE = "anm_lattice_anm_mouse";
+constexpr const char* STREET = "anm_lattice_anm_static";
+constexpr double MICE_FADE = 0.5, LOCK_FADE = 0.5;
+constexpr double SHAWL_ON_TOP = 32;  // layer
+
+}  // namespace
+
+rm_avenue::rm_avenue(Level& l)
+    : RoomModule(l, "rm_avenue"), emblems_(l, [this] { win_circus(); }), rods_(l, [this] { win_rods(); }) {}
+
+void rm_avenue::Story() {
+  CloseUp("zz_lattice", {.PreOpen = [this] { OpenLattice(); },
+                         .PreClose = [this] { CloseLattice(); },
+                         .Close = [this] { Pose(STREET, "static"); }});
+  CloseUp("zz_circusgate", {.PreOpen = [this] { emblems_.Load(); }});
+  CloseUp("zz_zerokilometer");
+  CloseUp("zz_artshop");
+  ld.NoteInit("spr_artshop_note", "spr_artshop_note_big", "clk_note_afisha");
+
+  In();
+  FirstVisit();
+  Click("anmshadows")
+      .Live([this](const string&) { clk_anmshadows(); })
+      .Removes({"spr_avenue_character"})
+      .Enables({"gzz_avenue_lattice", "gzz_avenue_circusgate", "gzz_avenue_zerokilometer", "gzz_avenue_artshop"});
+  ArtShop();
+  ZeroKilometer();
+  CircusGate();
+  Lattice();
+}
+
+void rm_avenue::ArtShop() {
+  In("zz_artshop");
+  Idle("banknote", "aud_touch_small_plastic", "anm_artshop_anm_money", "idle_money1");
+  Idle("palette", "aud_touch_medium_door", "anm_artshop_anm_palette", "idle_palette1");
+  const vector<string> before_palette{"get_bluntpencil", "get_circussymbol1"};
+  Get("bluntpencil")
+      .Opens()
+      .Removes({"spr_avenue_artloveka_pencil"})
+      .Needs(before_palette)
+      .Enables({"gfx_artshop_palette_zone"});
+  Get("circussymbol1")
+      .PartOf("circussymbol")
+      .Removes({"spr_avenue_artloveka_badge"})
+      .Needs(before_palette)
+      .Enables({"gfx_artshop_palette_zone"});
+  Use("banknote")
+      .Plays("anm_artshop_anm_money", "use_money")
+      .Plays("anm_artshop_anm_money", "click")
+      .Takes({"spr_avenue_art_inmachine"})
+      .Shows({"spr_avenue_art_machine", "gfx_artshop_circussymbol3"})
+      .Frees({"spr_artshop_circussymbol3"});
+  Get("circussymbol3")
+      .PartOf("circussymbol")
+      .Takes({"spr_avenue_art_machine"})
+      .Leaves("anm_artshop_anm_money", "end_money");
+  Use("palette")
+      .Plays("anm_artshop_anm_palette", "use_palette")
+      .Leaves("anm_artshop_anm_palette", "end_palette1")
+      .Removes({"spr_avenue_artloveka_artloveka_suitcasecl"})
+      .Shows({"gfx_artshop_wire", "spr_avenue_artloveka_wire", "spr_avenue_artloveka_suitcaseop"})
+      .Enables({"spr_artshop_bicyclespoke", "spr_artshop_wire"});
+  Get("bicyclespoke");
+  Get("wire").Removes({"spr_avenue_artloveka_wire"});
+}
+
+void rm_avenue::ZeroKilometer() {
+  In("zz_zerokilometer");
+  Idle("arrow", "aud_touch_small_stone", "anm_zerokilometer_anm_arrow", "idle_arrow1");
+  Idle("cockwing", "aud_touch_very_small_metal", "anm_zerokilometer_anm_wing", "idle_wing1");
+  Get("lily").Removes({"spr_avenue_zerokil_lilly"});
+  Use("arrow")
+      .Plays("anm_zerokilometer_anm_arrow", "use_arrow")
+      .Leaves("anm_zerokilometer_anm_arrow", "end_arrow1")
+      .Removes({"spr_avenue_zerokil_clcup"})
+      .Shows({"spr_avenue_zerokil_opcup"})
+      .Frees({"spr_zerokilometer_button"});
+  Get("button").Removes({"spr_avenue_zerokil_button"});
+  Use("cockwing")
+      .Plays("anm_zerokilometer_anm_wing", "use_wing")
+      .Removes({"spr_avenue_zerokil_clcup2"})
+      .Shows({"gfx_zerokilometer_wheel2", "spr_avenue_zerokil_wing", "spr_avenue_zerokil_opcup1"})
+      .Enables({"spr_zerokilometer_wheel2"});
+  Get("wheel2").Leaves("anm_zerokilometer_anm_wing", "end_wing1").Removes({"spr_avenue_zerokil_wheel"});
+}
+
+void rm_avenue::CircusGate() {
+  In("zz_circusgate");
+  Idle("hexagonkey", "aud_touch_small_metal", "anm_circusgate_anm_cover", "idle_cover");
+  Idle("circussymbol", "aud_touch_very_small_metal", "anm_circusgate_anm_amulet");
+  Get("colorpuzzle2").PartOf("colorpuzzle").Removes({"spr_avenue_cirgates_tr1"});
+  Use("hexagonkey")
+      .Live([this](const string& dragged) { use_hexagonkey(dragged); })
+      .Removes({"anm_circusgate_anm_cover"})
+      .Enables({"spr_circusgate_collfigure2"});
+  Get("collfigure2").Removes({"spr_avenue_cirgates_tr2"});
+  Use("circussymbol")
+      .Plays("anm_circusgate_anm_amulet", "use_amulet3")
+      .Shows({"spr_avenue_cirgates_badge"})
+      .Enables({"gfx_circusgate_win_circus_zone"})
+      .Unlocks([this] { ld.mmgZoomInit("win_circus"); })
+      .Then([this] { ld.mmgZoomShow("win_circus"); });
+  Win("circus").Leaves("anm_avenue_anm_open_door", "end_door1").OpensWay("grm_avenue_circussquare");
+}
+
+void rm_avenue::Lattice() {
+  In("zz_lattice");
+  Idle("cat", "aud_touch_rats_avenue", "anm_lattice_anm_mouse1", "click");
+  Idle("shawl", "aud_touch_statuette", "anm_lattice_anm_shawl", "idle_shawl1");
+  Use("cat")
+      .Live([this](const string& dragged) { use_cat(dragged); })
+      .Removes({MICE, "anm_lattice_anm_mouse1", "anm_lattice_anm_mouse2", "anm_lattice_anm_mouse3",
+                "anm_lattice_anm_cat", "anm_avenue_anm_mouse"})
+      .Frees({"spr_lattice_hexagonkey"});
+  Get("hexagonkey").Removes({"spr_avenue_lattice_tr"}).Frees({"obj_lattice_mmg_root"}).Then([this] { ShowRods(); });
+  Win("rods").Removes({"obj_lattice_mmg_root"}).Enables({"gfx_lattice_shawl_zone"});
+  Use("shawl")
+      .Start([this] { Set("anm_lattice_anm_shawl", {.z = SHAWL_ON_TOP}); })
+      .Plays("anm_lattice_anm_shawl", "use_shawl")
+      .Leaves("anm_lattice_anm_shawl", "end_shawl1")
+      .Shows({"gfx_lattice_shardglass"})
+      .Frees({"spr_lattice_shardglass"})
+      .Then([this] { Do("get_shardglass"); });
+  Get("shardglass").From("anm_lattice_anm_shawl").Removes({"spr_lattice_shardglass"});
+}
+
+void rm_avenue::PreOpen() {
+  RoomModule::PreOpen();
+  Rats(RATS_FAR, true);
+}
+
+// Until the cat comes
+void rm_avenue::Rats(const string& sound, bool there) {
+  if (there && !cmn.IsEventDone("use_cat"))
+    ld.SoundEnvAdd(sound);
+  else
+    ld.SoundEnvRemove(sound);
+}
+
+Script rm_avenue::clk_anmshadows() {
+  Begin("clk_anmshadows");
+  co_await PlayFilm({.video = "vid_avenue_vid_shadows", .sound = "aud_shadows", .voice = "aud_shadows_voc"});
+  Finish("clk_anmshadows");
+  ld.ShowBbt("after_clk_anmshadows");
+  ld.SoundTheme("aud_danger_moment2_mus");
+  PreOpen();
+}
+
+// The piece that lies on the cover is taken first.
+Script rm_avenue::use_hexagonkey(string dragged) {
+  {
+    Locked lock(ld);
+    Set(dragged, {.visible = false});
+    Begin("use_hexagonkey");
+    if (!cmn.IsEventDone("get_colorpuzzle2")) Do("get_colorpuzzle2");
+    ld.SoundSfx("aud_use_hexagonkey_avenue");
+    co_await Play("anm_circusgate_anm_cover", "use_hexahedron");
+    Set(dragged, {.visible = true});
+    Finish("use_hexagonkey");
+  }
+  LeaveFinishedPlace(Row("use_hexagonkey"));
+}
+
+Script rm_avenue::win_circus() {
+  {
+    Locked lock(ld);
+    cmn.MiniGameHide("circus", true);
+    Begin("win_circus");
+    co_await Fade("obj_circusgate_win_circus_zoom", 0, LOCK_FADE);
+    ld.mmgZoomReset("win_circus");
+    Finish("win_circus");
+  }
+  LeaveFinishedPlace(Row("win_circus"));
+}
+
+Script rm_avenue::use_cat(string dragged) {
+  {
+    Locked lock(ld);
+    Set(dragged, {.visible = false});
+    Begin("use_cat");
+    for (const char* mouse : {"anm_lattice_anm_mouse1", "anm_lattice_anm_mouse2", "anm_lattice_anm_mouse3"})
+      Set(mouse, {.visible = false});
+    Fade(MICE, 0, MICE_FADE);
+    Set("anm_lattice_anm_cat", {.visible = true});
+    ld.SoundSfx("aud_use_cat_avenue");
+    co_await Play("anm_lattice_anm_cat", "use_cat");
+    Set(dragged, {.visible = true});
+    Finish("use_cat");
+  }
+  Rats(RATS_NEAR, false);
+  Rats(RATS_FAR, false);
+  LeaveFinishedPlace(Row("use_cat"));
+}
+
+Script rm_avenue::win_rods() {
+  {
+    Locked lock(ld);
+    cmn.MiniGameHide("rods", true);
+    Begin("win_rods");
+    co_await Wait(0);
+    Finish("win_rods");
+  }
+  LeaveFinishedPlace(Row("win_rods"));
+}
+
+void rm_avenue::OpenLattice() {
+  Set(STREET, {.loop = true});
+  Play(STREET, "static");
+  if (!cmn.IsEventDone("use_cat")) MiceRun();
+  Rats(RATS_FAR, false);
+  Rats(RATS_NEAR, true);
+  if (cmn.IsEventDone("get_hexagonkey") && !cmn.IsEventDone("win_rods")) ShowRods();
+}
+
+void rm_avenue::CloseLattice() {
+  Rats(RATS_NEAR, false);
+  Rats(RATS_FAR, true);
+}
+
+void rm_avenue::MiceRun() {
+  Set(MICE, {.loop = true});
+  Play(MICE, "mouse");
+}
+
+void rm_avenue::ShowRods() {
+  cmn.MiniGameShow("rods");
+  rods_.Load();
+}

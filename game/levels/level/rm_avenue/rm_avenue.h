@@ -1,0 +1,36 @@
+#pragma once
+// The avenue: shadows behind a window, a barred lattice, and the gate of a circus that nobody remembers.
+#include "game/levels/common/room_module.h"
+#include "game/levels/level/rm_avenue/emblem_lock.h"
+#include "game/levels/level/rm_avenue/rods_lock.h"
+
+class rm_avenue : public RoomModule {
+ public:
+  explicit rm_avenue(Level& level);
+
+  void PreOpen() override;
+
+ protected:
+  void Story() override;
+
+ private:
+  void ArtShop();
+  void ZeroKilometer();
+  void CircusGate();
+  void Lattice();
+
+  Script clk_anmshadows();
+  Script use_hexagonkey(string dragged);
+  Script win_circus();
+  Script use_cat(string dragged);
+  Script win_rods();
+
+  void OpenLattice();
+  void CloseLattice();
+  void ShowRods();
+  void Rats(const string& name, bool there);
+  void MiceRun();
+
+  EmblemLock emblems_;
+  RodsLock rods_;
+};

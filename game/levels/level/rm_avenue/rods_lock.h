@@ -1,0 +1,21 @@
+#pragma once
+// Eight rods bar the lattice. One comes out only when all before it are out.
+#include "game/levels/common/room_puzzle.h"
+
+class RodsLock : public RoomPuzzle<vector<int>> {  // for each rod, whether it is out
+ public:
+  RodsLock(Level& level, Callback won);
+
+ private:
+  void Build() override;
+  void Place() override;
+  Script StepTowards(vector<int> target) override;
+  bool IsPossible(const vector<int>& saved) const override;
+
+  Script Press(int rod);
+  Script Slide(int rod, bool out);
+  Script Refuse(int rod);
+  Point At(int rod, bool out) const;
+
+  vector<Point> homes_;
+};
