@@ -5,7 +5,7 @@
 //   upto:EVENT     as if all events of the main chapter before EVENT were done; first of all
 //   room:ROOM      where the chapter goes on; first of all
 //   window:1920x1080, wide:0   the window's size, and without the wide screen; first of all
-//   wait:SECONDS   click:OBJECT   drag:OBJECT>OBJECT   shot:FILE.png   under:X,Y tells what lies there
+//   wait:SECONDS   point:OBJECT   click:OBJECT   drag:OBJECT>OBJECT   shot:FILE.png   under:X,Y tells what lies there
 #include <iostream>
 
 #include "engine/window/window.h"
@@ -49,6 +49,7 @@ int main(int count, char** arguments) {
       const auto [width, height] = Split(with, 'x');
       SDL_SetWindowSize(SDL_GetWindowFromID(1), std::stoi(width), std::stoi(height));
     }
+    if (what == "point") player.engine->scene.MovePointer(player.engine->scene.OnScreen(with));
     if (what == "wait") player.Wait(std::stod(with));
     if (what == "click") player.Click(with);
     if (what == "drag") player.Drag(Split(with, '>').first, Split(with, '>').second);
