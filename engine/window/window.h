@@ -5,12 +5,12 @@
 
 #include <filesystem>
 #include <functional>
-#include <memory>
 
 #include "engine/engine.h"
 #include "engine/window/mixer.h"
 #include "engine/window/painter.h"
 #include "engine/window/pointer.h"
+#include "engine/window/screen.h"
 
 namespace engine {
 
@@ -34,33 +34,22 @@ class Window {
     Sdl();
     ~Sdl();
   };
-  struct Destroy {
-    void operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
-    void operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
-  };
-
   void Handle(const SDL_Event& event);
   void HandleWindow(const SDL_WindowEvent& event);
   void MovePointer(int x, int y);
   void SetAside(bool aside);
-  void FitWindow();  // to the shape of what it shows
-  bool ApplyScreenMode();
-  View CurrentView() const;
-  void Pace();
+  void Pace(bool drew) const;
 
   Engine& engine_;
   Sdl sdl_;
-  std::unique_ptr<SDL_Window, Destroy> window_;
-  std::unique_ptr<SDL_Renderer, Destroy> renderer_;
+  Screen screen_;
   Canvas canvas_;
   Painter painter_;
   Mixer mixer_;
   Pointer pointer_;
 
-  double fitted_width_ = 0;
-  Uint64 last_step_ = 0;
-  bool aside_ = false;  // minimised: time stands still
-  bool drew_ = true;    // in the last step
+  Uint64 last_step_ = 0;  // by SDL's clock
+  bool aside_ = false;    // minimised: time stands still
 };
 
 }  // namespace engine

@@ -64,6 +64,7 @@ Writing::Layout& Writing::LayoutOf(const TextLook& look, double scale) {
     if (runs.empty() || runs.back().y != y || runs.back().colour != letter.colour)
       runs.push_back({.colour = letter.colour, .x = x, .y = y});
     runs.back().letters += letter.character;
+    runs.back().width += letter.width;
   }
   for (Run& run : layout.runs) Render(run, look, scale);
   return layout;
@@ -81,6 +82,7 @@ void Writing::Render(Run& run, const TextLook& look, double scale) {
   if (const int rim = RimOf(look, scale)) run.outline = render(rim);
   run.fill = render(0);
   run.rise = TTF_FontAscent(font) / scale;
+  if (run.fill && font != FontOf("")) run.squeezed = run.width * scale / run.fill->width;
 }
 
 void Writing::Draw(const TextLook& look, const Matrix& frame, const Ink& ink) {
@@ -89,7 +91,7 @@ void Writing::Draw(const TextLook& look, const Matrix& frame, const Ink& ink) {
     // The font's own line is higher than that of the layout: the letters stand on the same ground.
     const Point at{run.x, run.y + Texts::Ascent(look.size) - run.rise};
     const auto draw = [&](const Texture& letters, Point corner, const Colour& colour) {
-      const Rect place{corner.x, corner.y, letters.width / scale, letters.height / scale};
+      const Rect place{corner.x, corner.y, letters.width / scale * run.squeezed, letters.height / scale};
       canvas_.Draw(letters, frame, place, {colour, ink.alpha, ink.blend});
     };
     if (run.outline) draw(*run.outline, at - Point{rim, rim}, look.outline_colour);

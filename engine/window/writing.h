@@ -26,9 +26,10 @@ class Writing {
   struct Run {  // letters in a row, of one colour
     std::string letters;
     std::optional<Colour> colour;
-    double x = 0, y = 0;
+    double x = 0, y = 0, width = 0;
     std::unique_ptr<Texture> fill, outline;
-    double rise = 0;  // from the top of the two down to where the letters stand
+    double rise = 0;      // from the top of the two down to where the letters stand
+    double squeezed = 1;  // a font of its own is fitted into the measured width
   };
   struct Layout {
     std::vector<Run> runs;
