@@ -1,7 +1,6 @@
 #pragma once
-// A level of one empty scene with the bars at the bottom of the screen, and a hand that clicks and drags.
+// One empty scene with the bars at the bottom of the screen, and a hand that also drags.
 #include <gmock/gmock.h>
-#include <gtest/gtest.h>
 
 #include "game/shared/interface/int_complex_inv.h"
 #include "game/shared/interface/int_inventory.h"
@@ -9,94 +8,68 @@
 #include "game/shared/interface/int_lock.h"
 #include "game/shared/interface/int_panelhopair.h"
 #include "game/shared/interface/int_taskpanel.h"
-#include "game/shared/level.h"
-#include "tests/temporary_folder.h"
+#include "tests/interface/widgets.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::Not;
 
-class BarsTest : public testing::Test {
+class BarsTest : public Widgets {
  protected:
   struct TestModule : SceneModule {
     using SceneModule::Offer;
     using SceneModule::SceneModule;
   };
 
-  // `room`: the scene that is shown; the progress is that of the main chapter.
-  explicit BarsTest(const string& room = "rm_test") {
-    game.level = std::make_unique<Level>(game, "test");
-    level = game.level.get();
-    level->prg.current = "std";
-    scene.Create("cmn_timers", Kind::Group);
-    scene.Attach("cmn_timers", engine::LEVEL_ROOT);
-    engine.texts.Load(PROJECT_ROOT "/assets/strings");
-    level->interface.Init();
-    level->ld.Init();
-    for (const char* widget : {int_lock::NAME, int_inventory::NAME, int_itempanel::NAME, int_taskpanel::NAME,
-                               int_panelhopair::NAME, int_complex_inv::NAME})
-      level->interface.WidgetAdd(widget);
-    bar = level->interface.Added<int_inventory>();
+  explicit BarsTest(const string& shown = "rm_test") : room(shown) {
+    LayPlace(room);
+    Enter(room);
+  }
+  ~BarsTest() override { EXPECT_THAT(ld.HeldLocks(), IsEmpty()); }
 
-    scene.Create(room, Kind::Group);
-    level->room.Switch(room);
-    Run(1);
+  int_inventory& AddBars() {
+    Add({int_lock::NAME, int_inventory::NAME, int_itempanel::NAME, int_taskpanel::NAME, int_panelhopair::NAME,
+         int_complex_inv::NAME});
+    return *interface.Added<int_inventory>();
   }
-  ~BarsTest() override {
-    EXPECT_THAT(level->ld.HeldLocks(), IsEmpty());
-    EXPECT_EQ(engine.trace.Errors(), 0);
+  TestModule& AddModule(const string& name) {
+    return dynamic_cast<TestModule&>(*level.Add(std::make_unique<TestModule>(level, name)));
   }
-
-  void Run(double seconds) {
-    for (const double end = scene.Now() + seconds - 1e-6; scene.Now() < end;) game.Update(1 / 60.0);
+  void Thing(const string& name, Point at) {
+    Lay(name, room);
+    scene.Set(name, {.x = at.x, .y = at.y});
   }
-
-  void Thing(const string& name, Point at, const string& parent = "rm_test") {
-    scene.Create(name, Kind::Picture, {.x = at.x, .y = at.y, .input = true, .width = 60, .height = 60});
-    scene.Attach(name, parent);
-  }
-  // An item as the scene data gives it, and its use: "" for none.
+  // An item as the scene data gives it, with its use.
   void Item(const string& name, Handler use = {}) { scene.Create(name, Kind::Picture, {.drop = std::move(use)}); }
+  // As the replay of a loaded game does
   void Carry(const vector<string>& items) {
     scene.SetLevelLoading(true);
     for (const string& item : items) {
       Item(item);
-      level->interface.InventoryItemAdd(item);
+      interface.InventoryItemAdd(item);
     }
     scene.SetLevelLoading(false);
-    Run(0.5);
-  }
-
-  void Click(const string& object) {
-    const Rect rect = scene.Get(object).InputRect();
-    scene.MovePointer(scene.ToScreen(object) * Point{rect.x + rect.w / 2, rect.y + rect.h / 2});
-    scene.PressPointer();
-    Run(0.05);
-    scene.ReleasePointer();
-    Run(0.05);
+    Pass(0.5);
   }
   void Drag(const string& object, Point to) {
     scene.MovePointer(scene.OnScreen(object));
     scene.PressPointer();
-    Run(0.05);
+    Pass(0.1);
     scene.MovePointer(to);
-    Run(0.05);
+    Pass(0.1);
     scene.ReleasePointer();
-    Run(0.05);
+    Pass(0.05);
   }
-  // Those in the window, from left to right.
+  // The items in the window, from left to right.
   vector<string> Shown() const {
     std::map<double, string> shown;
     for (const string& slot : scene.Children("obj_int_inventory"))
-      if (scene.Get(slot).scale_x == 1) shown[scene.Get(slot).x] = slot.substr(string("hub_int_inventory_").size());
+      if (Look(slot).scale_x == 1) shown[Look(slot).x] = StringDivide(slot).back();
     vector<string> names;
     for (const auto& [x, name] : shown) names.push_back(name);
     return names;
   }
 
-  TemporaryFolder saves;
-  engine::Engine engine{PROJECT_ROOT, saves.path};
-  Game game{engine};
-  engine::Scene& scene = engine.scene;
-  Level* level = nullptr;
-  int_inventory* bar = nullptr;
+  const string room;
+  int_inventory& bar = AddBars();
 };

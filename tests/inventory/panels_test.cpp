@@ -3,15 +3,14 @@
 class HoTest : public BarsTest {
  protected:
   HoTest() : BarsTest("ho_shop") {
-    game.profile.Current().events["win_shop"];
-    level->game.relations["ho_shop"].exitroom = "rm_seafront";
-    auto* shop = dynamic_cast<TestModule*>(level->Add(std::make_unique<TestModule>(*level, "ho_shop")));
-    shop->Offer("HoComplete", [this](const string&) { ++completed; });
-    for (const string task : {"aaa", "bbb", "ccc"}) Thing("spr_shop_" + task, {200, 300}, "ho_shop");
+    profile.Current().events["win_shop"];
+    level.game.relations["ho_shop"].exitroom = "rm_seafront";
+    AddModule("ho_shop").Offer("HoComplete", [this](const string&) { ++completed; });
+    for (const string task : {"aaa", "bbb", "ccc"}) Thing("spr_shop_" + task, {200, 300});
   }
 
-  ProgressRecord& Record() { return game.profile.Current().events["win_shop"]; }
-  string Row(int row) { return engine.texts.Shown(scene.Get("txt_int_taskpanel_task_" + std::to_string(row)).text); }
+  ProgressRecord& Record() { return profile.Current().events["win_shop"]; }
+  string Row(int row) { return engine.texts.Shown(Look("txt_int_taskpanel_task_" + std::to_string(row)).text); }
 
   int completed = 0;
 };
@@ -22,29 +21,29 @@ TEST_F(HoTest, TheTaskListCountsWhatIsLeftAndEndsWithTheLastFind) {
   Record().start = true;
   Record().found = {{.task = "aaa", .object = "spr_shop_aaa0"}};
   Record().unmark["bbb"] = true;
-  level->interface.TaskPanelShow({{.name = "aaa", .count = 3}, {.name = "bbb", .marked = true}});
-  Run(0.6);
+  interface.TaskPanelShow({{.name = "aaa", .count = 3}, {.name = "bbb", .marked = true}});
+  Pass(0.6);
   EXPECT_EQ(Row(1), "apple (2)");
   EXPECT_EQ(Row(2), "bottle");
-  EXPECT_EQ(scene.Get("txt_int_taskpanel_task_2").colour, int_taskpanel_impl::GetTaskColors());
+  EXPECT_EQ(Look("txt_int_taskpanel_task_2").colour, int_taskpanel_impl::GetTaskColors());
 
-  level->interface.TaskPanelTaskComplete("shop", "aaa", "spr_shop_aaa");
-  Run(1);
+  interface.TaskPanelTaskComplete("shop", "aaa", "spr_shop_aaa");
+  Pass(1);
   EXPECT_EQ(Row(1), "apple");
   EXPECT_FALSE(Record().done);
 
   // Two quick last finds: the scene stays locked until the second has sparkled.
-  level->interface.TaskPanelTaskComplete("shop", "bbb", "spr_shop_bbb");
-  Run(0.3);
-  level->interface.TaskPanelTaskComplete("shop", "aaa", "spr_shop_ccc");
+  interface.TaskPanelTaskComplete("shop", "bbb", "spr_shop_bbb");
+  Pass(0.3);
+  interface.TaskPanelTaskComplete("shop", "aaa", "spr_shop_ccc");
   EXPECT_EQ(completed, 1);
   EXPECT_TRUE(Record().done);
-  EXPECT_EQ(game.profile.Current().common.currentroom, "rm_seafront");
-  Run(0.4);
-  EXPECT_THAT(level->ld.HeldLocks(), testing::Not(IsEmpty()));
-  EXPECT_TRUE(level->interface.Added<int_taskpanel>()->IsOnScreen());
-  Run(1);
-  EXPECT_EQ(level->interface.Added<int_taskpanel>()->GetState(), Widget::HIDDEN);
+  EXPECT_EQ(profile.Current().common.currentroom, "rm_seafront");
+  Pass(0.4);
+  EXPECT_THAT(ld.HeldLocks(), Not(IsEmpty()));
+  EXPECT_TRUE(interface.Added<int_taskpanel>()->IsOnScreen());
+  Pass(1);
+  EXPECT_EQ(interface.Added<int_taskpanel>()->GetState(), Widget::HIDDEN);
 }
 
 TEST_F(HoTest, TheHintLightsWhatCanBeDone) {
@@ -53,8 +52,8 @@ TEST_F(HoTest, TheHintLightsWhatCanBeDone) {
     for (const auto& target : Read(message, "hint").List()) lit.push_back(Read(target, "obj_name").Text());
   });
   scene.Set("spr_shop_aaa", {.input = false});
-  level->interface.TaskPanelShow({{.name = "aaa", .hint = {{"spr_shop_aaa"}, {"spr_shop_bbb", "spr_shop_ccc"}}}});
-  level->interface.TaskPanelHoHintShow();
+  interface.TaskPanelShow({{.name = "aaa", .hint = {{"spr_shop_aaa"}, {"spr_shop_bbb", "spr_shop_ccc"}}}});
+  interface.TaskPanelHoHintShow();
   EXPECT_THAT(lit, ElementsAre("spr_shop_bbb", "spr_shop_ccc"));
 }
 
@@ -65,79 +64,79 @@ TEST_F(HoTest, TheItemPanelLosesWhatIsFoundAndGivesTheRestBack) {
   for (const string item : {"aaa", "bbb", "ccc"}) {
     scene.Create("itm_shop_" + item, Kind::Picture, {.drag = true});
     scene.Attach("itm_shop_" + item, "obj_shop_items");
-    level->interface.ItemPanelItemAdd(items, item);
+    interface.ItemPanelItemAdd(items, item);
   }
   ASSERT_EQ(items.size(), 2U);
-  level->interface.ItemPanelShow(items);
-  Run(0.6);
-  level->interface.ItemPanelHide();
-  Run(0.6);
+  interface.ItemPanelShow(items);
+  Pass(0.6);
+  interface.ItemPanelHide();
+  Pass(0.6);
   EXPECT_EQ(scene.ParentOf("itm_shop_aaa"), "obj_shop_items");
 
   // A picture is found by dragging it to its place.
   scene.Set("itm_shop_aaa", {.drop = [&](const string& item) {
-              if (scene.DroppedOn(item, "spr_shop_aaa")) level->interface.ItemPanelItemRemove(item);
+              if (scene.DroppedOn(item, "spr_shop_aaa")) interface.ItemPanelItemRemove(item);
             }});
-  level->interface.ItemPanelShow(items);
-  Run(0.6);
+  interface.ItemPanelShow(items);
+  Pass(0.6);
   Drag("itm_shop_aaa", {800, 100});
-  Run(0.5);
+  Pass(0.5);
   EXPECT_TRUE(scene.Exists("itm_shop_aaa"));
   Drag("itm_shop_aaa", {200, 300});
   EXPECT_FALSE(scene.Exists("itm_shop_aaa"));
-  level->interface.ItemPanelItemRemove("itm_shop_zzz");  // not on the panel: does not count
+  interface.ItemPanelItemRemove("itm_shop_zzz");  // not on the panel: does not count
   EXPECT_EQ(completed, 0);
-  level->interface.ItemPanelItemRemove("itm_shop_bbb");
+  interface.ItemPanelItemRemove("itm_shop_bbb");
   EXPECT_EQ(completed, 1);
-  level->ld.DialogHo_Show();
-  Run(1);
+  ld.DialogHo_Show();
+  Pass(1);
 }
 
 class PairTest : public BarsTest {
  protected:
   PairTest() : BarsTest("ho_pairs") {
-    game.profile.Current().events["win_pairs"];
+    profile.Current().events["win_pairs"];
     for (const string task : {"aaa", "bbb", "ccc", "ddd", "eee", "fff"}) {
       for (const string num : {"1", "2"}) {
         const string container = Container(task, num);
-        Thing(container, {100, 100}, "ho_pairs");
-        Thing("spr_pairs_" + task + "_" + num, {100, 100}, "ho_pairs");
+        Thing(container, {100, 100});
+        Thing("spr_pairs_" + task + "_" + num, {100, 100});
         scene.Create("anm_pairs_anim_open_" + task + "_" + num, Kind::Clip);
       }
     }
     pairs.PanelHoPairEffect_ResetState("pairs");
     pairs.ProcessHoPairStart("pairs");
     pairs.PanelHoPair_Show("pairs");
-    Run(0.6);
+    Pass(0.6);
   }
   static string Container(const string& task, const string& num) { return "obj_pairs_" + task + "_close_" + num; }
   void Open(const string& task, const string& num) {
     pairs.ItemHoPairOpen(Container(task, num));
-    EXPECT_TRUE(level->ld.LockStateNow());
-    Run(1.1);
+    EXPECT_TRUE(ld.LockStateNow());
+    Pass(1.1);
   }
-  const vector<HoFind>& Found() { return game.profile.Current().events["win_pairs"].found; }
-  string Left() { return engine.texts.Shown(scene.Get("txt_int_panelhopair").text); }
+  const vector<HoFind>& Found() { return profile.Current().events["win_pairs"].found; }
+  string Left() { return engine.texts.Shown(Look("txt_int_panelhopair").text); }
 
-  PairScenes& pairs = level->interface_impl;
+  PairScenes& pairs = level.interface_impl;
 };
 
 TEST_F(PairTest, TwoOfATaskAreFoundAndOthersCloseAgain) {
   Open("aaa", "1");
-  EXPECT_FALSE(level->ld.LockStateNow());
+  EXPECT_FALSE(ld.LockStateNow());
   Open("bbb", "1");
-  EXPECT_TRUE(level->ld.LockStateNow());  // both close
-  Run(1);
-  EXPECT_TRUE(scene.Get(Container("aaa", "1")).input);
+  EXPECT_TRUE(ld.LockStateNow());  // both close
+  Pass(1);
+  EXPECT_TRUE(Look(Container("aaa", "1")).input);
   EXPECT_THAT(Found(), IsEmpty());
 
   int pair = 0;
   for (const string task : {"aaa", "bbb", "ccc", "ddd", "eee", "fff"}) {
     Open(task, "1");
     Open(task, "2");
-    Run(1);
-    EXPECT_EQ(scene.Get("spr_int_panelhopair_check_light_" + std::to_string(++pair)).alpha, 1);
+    Pass(1);
+    EXPECT_EQ(Look("spr_int_panelhopair_check_light_" + std::to_string(++pair)).alpha, 1);
     EXPECT_EQ(Left(), pair == 6 ? "" : "Pairs left: " + std::to_string(6 - pair));
   }
-  EXPECT_TRUE(game.profile.Current().events["win_pairs"].done);
+  EXPECT_TRUE(profile.Current().events["win_pairs"].done);
 }
