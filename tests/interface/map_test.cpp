@@ -5,7 +5,7 @@
 class ChapterMap : public Widgets {
  protected:
   ChapterMap() {
-    Add({"int_lock", "int_button_map", "int_map"});
+    Add({"int_lock", "int_map"});
     for (const char* room : {"seafront", "avenue", "circussquare", "forest"}) {
       LayPlace("rm_" + string(room));
       level.game.room_names.push_back("rm_" + string(room));
@@ -18,7 +18,7 @@ class ChapterMap : public Widgets {
   ~ChapterMap() override { EXPECT_EQ(ld.HeldLocks(), vector<string>{}); }
 
   void OpenMap() {
-    Click("obj_int_button_map");
+    level.interface.MapShow();
     Pass(0.5);
   }
   void Press(const string& room) {

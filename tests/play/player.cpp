@@ -1,5 +1,7 @@
 #include "tests/play/player.h"
 
+#include "game/levels/level/story.h"
+
 namespace {
 constexpr double STEP = 1 / 60.0;
 constexpr int POINTS_TRIED = 5;  // across an object, when its middle is covered
@@ -26,6 +28,17 @@ void Player::NewProfile(const string& name) {
 void Player::Enter(const string& chapter, const string& param) {
   game->SwitchLevel(chapter, param);
   Wait(STEP);
+}
+
+void Player::EnterBefore(const string& event, const string& room) {
+  NewProfile();
+  ProfileState state = FreshProfile();
+  Progress& progress = state.progress["std"];
+  progress.common.currentroom = room;
+  for (auto done = EVENTS.begin(); done != EVENTS.end() && *done != event; ++done)
+    progress.events[*done] = {.done = true, .start = true};
+  engine->profiles.Save(ToText(state));
+  Enter("level");
 }
 
 void Player::Wait(double seconds) {

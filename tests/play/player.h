@@ -18,6 +18,8 @@ class Player {
 
   void NewProfile(const string& name = "Tester");
   void Enter(const string& chapter, const string& param = "");
+  // Into the main chapter as a new player, as if all before `event` had been done.
+  void EnterBefore(const string& event, const string& room);
 
   void Wait(double seconds);
   // Until nothing moves and no lock is held; false when that takes too long.

@@ -50,6 +50,7 @@ Script int_map::TravelTo(string room) {
   if (locked_.contains(room)) co_return;
   const Locked lock(ld);
   if (name_was_shown) co_await Wait(NAME_IS_READ);
+  if (!ld.is_in_map) co_return;  // closed meanwhile by the key for one step back
 
   ld.SoundSfx("aud_teleport");
   cmn.GotoRoom("rm_" + room);
