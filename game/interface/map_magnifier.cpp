@@ -36,18 +36,18 @@ string Letter(int number) { return "txt_map_magnifier_letter_" + std::to_string(
 }  // namespace
 
 void MapMagnifier::Show(const string& room) {
-  if (Hide())
-    ld.StartTimer(TIMER, BETWEEN_TWO, [this, room] { ComeIn(room); });
-  else
-    ComeIn(room);
+  if (!IsShowing()) return ComeIn(room);
+  Hide();
+  ld.StartTimer(TIMER, BETWEEN_TWO, [this, room] { ComeIn(room); });
 }
 
-bool MapMagnifier::Hide() {
-  if (!Exists(TIMER)) return false;
+void MapMagnifier::Hide() {
+  if (!IsShowing()) return;
   Delete(TIMER);
   GoOut();
-  return true;
 }
+
+bool MapMagnifier::IsShowing() const { return Exists(TIMER); }
 
 void MapMagnifier::ComeIn(const string& room) {
   ld.SetCursor(CURSOR_HAND);

@@ -8,7 +8,8 @@ class MapMagnifier : public Stagehand {
   using Stagehand::Stagehand;
 
   void Show(const string& room);  // one that is still shown goes first
-  bool Hide();                    // false: nothing was shown any more
+  void Hide();
+  bool IsShowing() const;
 
  private:
   void ComeIn(const string& room);

@@ -61,6 +61,7 @@ TEST_F(ChapterMap, TakesThePlayerToAPlaceVisitedBefore) {
   Pass(1.4);
   EXPECT_EQ(level.cmn.GetCurrentRoom(), "rm_seafront");
   Pass(1.4);
+  EXPECT_EQ(NameShown(), "");
   EXPECT_EQ(level.cmn.GetShownRoom(), "rm_avenue");
   EXPECT_FALSE(ld.is_in_map);
   EXPECT_FALSE(scene.IsShown("int_map_impl"));

@@ -46,10 +46,15 @@ Script int_map::TurnPage(int to) {
 }
 
 Script int_map::TravelTo(string room) {
-  const bool name_was_shown = look.magnifier.Hide();
-  if (locked_.contains(room)) co_return;
+  if (locked_.contains(room)) {
+    look.magnifier.Hide();
+    co_return;
+  }
   const Locked lock(ld);
-  if (name_was_shown) co_await Wait(NAME_IS_READ);
+  if (look.magnifier.IsShowing()) {
+    co_await Wait(NAME_IS_READ);
+    look.magnifier.Hide();
+  }
   if (!ld.is_in_map) co_return;  // closed meanwhile by the key for one step back
 
   ld.SoundSfx("aud_teleport");
