@@ -3,6 +3,8 @@
 
 #include "game/shared/level.h"
 
+constexpr const char* SPARKLE = "assets/interface/resources/fx/p_hint_selection";
+
 void interface::ArrInvPlus() {
   events_in_items_.clear();
   for (const string& event : game.progress_names) {
@@ -24,7 +26,10 @@ void interface::CheckInvPlus() {
 }
 
 void interface::CheckInvPlusOnOff(const string& item, bool on) {
-  Set("fx_" + item + "_plus", {.active = on, .playing = on});
-  const string picture = on ? "assets/interface/resources/plus" : "assets/interface/resources/plus_na";
-  Set("spr_" + item + "_plus", {.picture = picture});
+  const string mark = "spr_" + item + "_plus", sparkle = "fx_" + item + "_plus";
+  Set(mark, {.picture = on ? "assets/interface/resources/plus" : "assets/interface/resources/plus_na"});
+  if (!on) return Delete(sparkle);
+  if (Exists(sparkle)) return;
+  Create(sparkle, Kind::Particles, {.width = 34, .height = 34, .picture = SPARKLE, .playing = true});
+  Attach(sparkle, mark);
 }
