@@ -47,6 +47,8 @@ class Engine {
   void PauseLevel(const std::string& owner);
   void ResumeLevel(const std::string& owner);
 
+  double time_scale = 1;  // of the game's time, for test players
+  int exit_code = 0;
   void Quit() { quit_ = true; }
   bool Quitting() const { return quit_; }
 

@@ -12,7 +12,7 @@ void Game::Start() {
 }
 
 void Game::Update(double seconds) {
-  engine.Update(seconds);
+  engine.Update(seconds * engine.time_scale);
   if (engine.device.developer) developer_report_.AfterUpdate(*level);
   if (!next_) return;
   const Switch next = *std::exchange(next_, nullptr);

@@ -10,6 +10,7 @@ namespace {
 
 constexpr const char* TITLE = "Seafront Mystery";
 constexpr const char* SAVES = "seafront-mystery";
+constexpr const char* NOBODY = "Player";
 constexpr double STEP = 1 / 60.0;
 
 std::filesystem::path SavesFolder(const CommandLine& line) {
@@ -32,18 +33,21 @@ void PlayInWindow(engine::Engine& engine) {
 void PlayHeadless(engine::Engine& engine) {
   const double end = engine.config.Number("headless.seconds", INFINITY);
   Game game(engine);
+  // Nobody can type a name here.
+  if (engine.profiles.Names().empty()) engine.profiles.Add(NOBODY);
   game.Start();
   while (!engine.Quitting() && engine.scene.Now() < end) game.Update(STEP);
   game.Close();
 }
 
-void Play(const CommandLine& line) {
+int Play(const CommandLine& line) {
   engine::Engine engine(GAME_ROOT, SavesFolder(line));
   for (const auto& [key, value] : line.config) engine.config.Set(key, value);
   engine.device.developer = engine.config.On("developer");
   if (line.headless || engine.device.developer)
     engine.trace.writer = [](const std::string& text) { std::cout << text << '\n'; };
   line.headless ? PlayHeadless(engine) : PlayInWindow(engine);
+  return engine.exit_code;
 }
 
 }  // namespace
@@ -51,7 +55,8 @@ void Play(const CommandLine& line) {
 int main(int count, char** arguments) {
   try {
     const CommandLine line = ReadCommandLine({arguments + 1, arguments + count});
-    line.help ? void(std::cout << HELP) : Play(line);
+    if (!line.help) return Play(line);
+    std::cout << HELP;
     return 0;
   } catch (const BadCommandLine& e) {
     std::cerr << "play: " << e.what() << '\n';

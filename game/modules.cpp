@@ -6,6 +6,7 @@
 #include "game/levels/level/rm_avenue/rm_avenue.h"
 #include "game/levels/level/rm_housemari/rm_housemari.h"
 #include "game/levels/level/rm_seafront/rm_seafront.h"
+#include "game/shared/cheater/botcontroller.h"
 #include "game/shared/module.h"
 
 namespace {
@@ -15,6 +16,7 @@ MakeModule Make = [](Level& level) -> std::unique_ptr<Module> { return std::make
 
 const std::map<string, MakeModule>& Modules() {
   static const std::map<string, MakeModule> modules{
+      {"assets/shared/cheater/mod_botcontroller", Make<botcontroller>},
       // The main chapter
       {"assets/levels/level/mod_level", Make<level_module>},
       {"assets/levels/level/mod_level_inv", Make<level_inv>},

@@ -51,6 +51,7 @@ void LevelLoading::LevelLoad(const string& chapter, const string& progress_type,
   level.room.SetAutosave(true);
   ld.SmartHint_Init();
   cmn.GotoStartRoom(start_room, progress_type == "scr");
+  CheaterReset();
 }
 
 // Nothing of the scenes is stored: the handlers of all that is done do it again, each in its room.
@@ -92,6 +93,7 @@ void LevelLoading::MenuLoad(const string& from, const vector<string>& screens) {
   ld.SetCursor(CURSOR_DEFAULT);
   is_inmenunow = true;
   cmn.is_enabled_show_window = false;
+  CheaterReset();
 
   if (profile.is_scr) {
     profile.is_scr = false;
@@ -100,6 +102,11 @@ void LevelLoading::MenuLoad(const string& from, const vector<string>& screens) {
   }
   start_checks_due_ = from.empty();
   cmn.GotoRoom(from.empty() && Exists("rm_intro") ? "rm_intro" : "rm_menu");
+}
+
+void LevelLoading::CheaterReset() {
+  if (!engine.device.developer) return;
+  if (Module* bot = level.Load("assets/shared/cheater/mod_botcontroller")) bot->Init();
 }
 
 void LevelLoading::RunStartChecks() {

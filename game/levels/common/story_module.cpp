@@ -79,7 +79,7 @@ void StoryModule::BindTrigger(const StoryEvent& event) {
   if (event.kind == "clk" || event.kind == "dlg") Set(event.trigger, {.press = act});
   if (event.kind != "get") return;
   Set(event.trigger, {.press = act});
-  Set("gfx_" + GetObjectName(event.trigger), {.press = act});
+  if (const string zone = "gfx_" + GetObjectName(event.trigger); Exists(zone)) Set(zone, {.press = act});
 }
 
 void StoryModule::Idle(const string& use, const string& sound, const string& object, const string& function) {

@@ -1,0 +1,89 @@
+#include "game/shared/cheater/bot_hand.h"
+
+#include <deque>
+
+#include "game/shared/level.h"
+
+namespace {
+constexpr int POINTS = 9;                                   // tried across an object, in each direction
+constexpr double PICK_UP_TIME = 0.65, PUT_DOWN_TIME = 0.2;  // seconds
+}  // namespace
+
+std::optional<Point> BotHand::Reach(const string& object) const {
+  if (!Exists(object)) return {};
+  const Rect rect = Get(object).InputRect();
+  const engine::Matrix frame = scene.ToScreen(object);
+  // From the middle outwards
+  const auto share = [](int n) { return 0.5 + (n % 2 ? 1 : -1) * ((n + 1) / 2) * (0.98 / POINTS); };
+  for (int row = 0; row < POINTS; ++row)
+    for (int column = 0; column < POINTS; ++column) {
+      const Point point = frame * Point{rect.x + rect.w * share(column), rect.y + rect.h * share(row)};
+      if (scene.ObjectAt(point) == object) return point;
+    }
+  return {};
+}
+
+void BotHand::ClickAt(Point point) {
+  scene.MovePointer(point);
+  scene.PressPointer();
+  scene.ReleasePointer();
+}
+
+bool BotHand::Click(const string& object) {
+  const auto point = Reach(object);
+  if (point) ClickAt(*point);
+  return point.has_value();
+}
+
+string BotHand::InTheWay(const string& object) const { return scene.ObjectAt(scene.OnScreen(object)); }
+
+Script BotHand::Drag(string object, string onto) {
+  const auto point = Reach(object);
+  if (!point) co_return;
+  scene.MovePointer(*point);
+  scene.PressPointer();
+  co_await scene.Wait(engine::SCREEN, PICK_UP_TIME);
+  scene.MovePointer(scene.OnScreen(onto));
+  co_await scene.Wait(engine::SCREEN, PUT_DOWN_TIME);
+  scene.ReleasePointer();
+  co_await scene.Wait(engine::SCREEN, PUT_DOWN_TIME);
+}
+
+bool BotHand::GoTowards(const string& place) {
+  if (LeaveWhatIsOpen(place)) return true;
+  const string room = cmn.GetShownRoom();
+  if (place.starts_with("inv_complex_")) {
+    const string item = "inv_" + GetObjectName(GetObjectName(place));
+    interface.InventoryShowObject(item);
+    return Click(item);
+  }
+  const string target = place.starts_with("zz_") ? ld.RoomOf(place) : place;
+  if (target == room) return Click("gzz_" + GetObjectName(room) + "_" + GetObjectName(place));
+  const string gate = NextGate(room, target);
+  return !gate.empty() && Click(gate);
+}
+
+bool BotHand::LeaveWhatIsOpen(const string& place) {
+  const string view = interface.GetCurrentComplexInv();
+  if (!view.empty() && view != place) return Click("btn_int_complex_inv_impl_close");
+  if (cmn.IsInSubRoom() && cmn.GetCurrentSubRoom() != place) return Click("obj_int_frame_subroom_button");
+  return false;
+}
+
+// The first gate of the shortest way through gates that are open now.
+string BotHand::NextGate(const string& from, const string& to) const {
+  std::map<string, string> first{{from, ""}};  // place to the gate that the way there begins with
+  std::deque<string> reached{from};
+  while (!reached.empty()) {
+    const string here = reached.front();
+    reached.pop_front();
+    if (here == to) return first[here];
+    for (const string& next : game.room_names) {
+      const string gate = "g" + GetObjectPrefix(next) + "_" + GetObjectName(here) + "_" + GetObjectName(next);
+      if (first.contains(next) || !Exists(gate) || !Get(gate).input) continue;
+      first[next] = here == from ? gate : first[here];
+      reached.push_back(next);
+    }
+  }
+  return "";
+}
