@@ -59,7 +59,7 @@ const std::map<string, WidgetKind>& AllWidgets() {
       Row<int_effects>(9), Row<int_frame_subroom>(8),
       Row<int_button_lock>(0),  // on the inventory bar
       // No chapter adds these.
-      Row<int_diary>(31), Row<int_button_providence>(9), Row<int_deploy_inv>(9), Row<int_taskheader>(8),
+      Row<int_diary>(31), Row<int_button_providence>(9), Row<int_deploy_inv>(9), Row<int_taskheader>(10),
       Row<int_button_diary>(0),  // beside the menu button
   };
   return all;

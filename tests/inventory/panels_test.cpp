@@ -92,6 +92,21 @@ TEST_F(HoTest, TheItemPanelLosesWhatIsFoundAndGivesTheRestBack) {
   Pass(1);
 }
 
+TEST_F(HoTest, AListOfItsOwnStandsWhereTheSceneHasIt) {
+  auto& look = interface.Added<int_taskpanel>()->look;
+  scene.Create("obj_shop_taskpanel", Kind::Group, {.x = 500, .y = 720});
+  look.HideTextPanel("shop");  // before the panel is shown, and after it
+  interface.TaskPanelShow({{.name = "aaa"}});
+  look.HideTextPanel("shop");
+  Pass(0.6);
+  EXPECT_EQ(scene.OnScreen("obj_shop_taskpanel"), (Point{500, 720}));
+  interface.TaskPanelHide();
+  Pass(0.6);
+  look.ShowTextPanel("shop");
+  EXPECT_EQ(scene.OnScreen("obj_shop_taskpanel"), (Point{500, 720}));
+  EXPECT_EQ(scene.ParentOf("obj_shop_taskpanel"), "");
+}
+
 class PairTest : public BarsTest {
  protected:
   PairTest() : BarsTest("ho_pairs") {

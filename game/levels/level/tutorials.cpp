@@ -109,10 +109,6 @@ void Tutorials::First(const string& tutorial) {
   if (prg.current != "std" || cmn.IsEventDone(tutorial) || !ld.CheckRequirements(lesson.since)) return;
   if (std::ranges::any_of(lesson.before, [this](const string& event) { return cmn.IsEventDone(event); })) return;
   if (tutorial == "tutorial_hint" && ld.Panel_NotificationClk) return;
-  // The wallet waits in the bar for what was just found.
-  if (tutorial == "tutorial_deploy")
-    if (auto* inventory = interface.Added<int_inventory>()) inventory->TempLock(true);
-
   if (!Wanted(lesson)) return;
   Show(lesson);
   if (IsNotice(tutorial)) HoldNotice(tutorial);
@@ -142,13 +138,17 @@ void Tutorials::Show(const Lesson& lesson) {
     arrows[0].x += margin;
     arrows[1].x -= margin;
   }
-  if (lesson.name == "tutorial_deploy") arrows[0].x += Get("hub_int_inventory_wallet").x;
+  if (lesson.name == "tutorial_deploy") {
+    HoldInventory(true);
+    arrows[0].x += Get("hub_int_inventory_wallet").x;
+  }
   interface.TutorialShow("str_" + lesson.name, lesson.name == "tutorial_question", at, arrows);
 }
 
 void Tutorials::Answer(const string& button) {
   const string answered = std::exchange(current_, "");
   ReleaseNotice();
+  HoldInventory(false);
   interface.TutorialHide();
   if (answered.empty()) return;
   if (button == "no") return MarkAllDone();
@@ -162,6 +162,11 @@ void Tutorials::Answer(const string& button) {
 void Tutorials::MarkAllDone(bool special_too) {
   for (const Lesson& lesson : Lessons())
     if ((special_too || !lesson.special) && !cmn.IsEventDone(lesson.name)) cmn.SetEventDone(lesson.name);
+}
+
+// The bar stays open while something in it is explained.
+void Tutorials::HoldInventory(bool hold) {
+  if (auto* inventory = interface.Added<int_inventory>()) inventory->TempLock(hold);
 }
 
 // A notice stays on the screen while it is explained.

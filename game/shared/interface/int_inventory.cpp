@@ -88,7 +88,7 @@ void int_inventory::DeleteObject(const string& item) {
 }
 
 void int_inventory::InvSetDropable(const string& item, bool dropable) {
-  if (!strip_.Has(item)) return Trace("EROR: Trying set dropable not existing object " + item);
+  if (!strip_.Has(item)) return Trace("Not in the inventory, so neither dropable nor not: " + item);
   if (dropable)
     not_dropable_.erase(item);
   else
@@ -127,9 +127,7 @@ void int_inventory::SetAutohide(bool autohide, bool force) {
 }
 
 void int_inventory::TempLock(bool on) {
-  temp_locked_ = on;
-  if (!on)
-    Hide();
-  else if (!open_)
-    Open();
+  const bool was_on = std::exchange(temp_locked_, on);
+  if (on && !open_) Open();
+  if (was_on && !on) Hide();
 }

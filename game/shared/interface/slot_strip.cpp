@@ -130,8 +130,9 @@ void SlotStrip::Arrange() {
     Animate(hub, Track::X, {{0, STRAIGHT, Get(hub).x}, {SLIDE_TIME, SOFT, row.slot * SLOT_STEP}});
     const bool shown = InWindow(row.slot);
     if (shown == InWindow(before)) continue;
-    Grow(hub, shown ? 1 : 0, SLIDE_TIME, shown ? SPEEDING_UP : SLOWING_DOWN);
-    Fade(hub, shown ? 1 : 0, SLIDE_TIME, shown ? SPEEDING_UP : SLOWING_DOWN);
+    const int way = shown ? SPEEDING_UP : SLOWING_DOWN;
+    Grow(hub, shown ? 1 : 0, SLIDE_TIME, way);
+    Fade(hub, shown ? 1 : 0, SLIDE_TIME, way);
   }
 }
 
