@@ -1,4 +1,5 @@
 // Named timers, finished places, thrown pieces, pooled objects.
+#include "game/levels/common/numbered_names.h"
 #include "game/levels/common/object_pool.h"
 #include "tests/bare_level.h"
 
@@ -90,4 +91,11 @@ TEST_F(BareLevel, APoolHandsOutWhatCameBack) {
   EXPECT_NE(pool.Take("step"), first) << "it came back once";
   Pass(2.1);
   EXPECT_NE(scene.ParentOf(second), "mg_board");
+}
+
+TEST(NumberedNames, EndInTheirNumber) {
+  EXPECT_EQ(NumberFromString("obj_int_taskpanel_task_13"), 13);
+  EXPECT_EQ(NumberFromString("vid_cerber_static_02"), 2);
+  EXPECT_EQ(NumberFromString("gzz_behindcathedral_cart"), std::nullopt);
+  EXPECT_EQ(NumberFromString("19876543210"), 9876543210) << "ten digits at most";
 }

@@ -1,6 +1,5 @@
 #pragma once
 // Many names end in a number: "obj_int_taskpanel_task_13".
-#include <algorithm>
 #include <cctype>
 #include <optional>
 #include <string>
