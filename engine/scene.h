@@ -11,6 +11,7 @@
 // Pointer: the topmost object under it gets the press: attached, `input` and `active` on, and so all above
 // it. Neither visibility nor alpha matters. What is dragged lets the pointer through to what lies below.
 #include <cstdint>
+#include <map>
 #include <memory>
 #include <set>
 #include <string>
@@ -148,7 +149,7 @@ class Scene {
   // For those who watch the game from outside.
   std::vector<std::string> AskedForButNeverThere() const;
   std::vector<std::string> MovingNow() const;                      // names of all that moves and will end by itself
-  std::vector<std::string> AwaitedButStill(double seconds) const;  // somebody waits, but time stands still for it
+  std::map<std::string, double> Awaited() const;  // by object: seconds that time has stood still for it
   const std::unordered_map<std::string, std::unique_ptr<Object>>& All() const { return objects_; }
   bool LevelLoading() const { return level_loading_; }
   void SetLevelLoading(bool loading) { level_loading_ = loading; }

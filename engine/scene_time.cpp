@@ -333,12 +333,13 @@ std::vector<std::string> Scene::MovingNow() const {
   return names;
 }
 
-std::vector<std::string> Scene::AwaitedButStill(double seconds) const {
-  std::vector<std::string> names;
+std::map<std::string, double> Scene::Awaited() const {
+  std::map<std::string, double> awaited;
   for (const auto& runs : runs_)
     for (const Run& run : runs)
-      if (run.object && !run.then.empty() && run.still > seconds) names.push_back(run.object->name);
-  return names;
+      if (run.object && !run.then.empty())
+        awaited[run.object->name] = std::max(awaited[run.object->name], run.still);
+  return awaited;
 }
 
 void Scene::Call(const Handler& handler, const std::string& sender) {

@@ -8,9 +8,11 @@ constexpr double PATIENCE = 1;  // seconds
 
 void DeveloperReport::AfterUpdate(const Level& level) {
   auto& engine = level.run.engine;
-  if (engine.scene.IsLevelPaused() || level.ld.HeldLocks().empty()) return;
-  for (const string& name : engine.scene.AwaitedButStill(PATIENCE))
-    if (told_.insert(name).second)
+  if (level.ld.HeldLocks().empty()) return before_lock_.reset();
+  if (!before_lock_) before_lock_ = engine.scene.Awaited();
+  if (engine.scene.IsLevelPaused()) return;
+  for (const auto& [name, stood_still] : engine.scene.Awaited())
+    if (stood_still > PATIENCE && !before_lock_->contains(name) && told_.insert(name).second)
       engine.trace.Error("The player is locked out until \"" + name + "\" ends, and time stands still for it");
 }
 
@@ -18,4 +20,5 @@ void DeveloperReport::AtTheEnd(const Level& level) {
   for (const string& name : level.run.engine.scene.AskedForButNeverThere())
     level.run.engine.trace("Asked for, but never there: " + name);
   told_.clear();
+  before_lock_.reset();
 }

@@ -1,6 +1,8 @@
 #pragma once
 // What a developer run reports of a level: names that were asked for and never existed, and scripts that keep the
 // player locked out while they wait for something that stands still.
+#include <map>
+#include <optional>
 #include <set>
 #include <string>
 
@@ -12,5 +14,6 @@ class DeveloperReport {
   void AtTheEnd(const Level& level);
 
  private:
+  std::optional<std::map<std::string, double>> before_lock_;  // what was awaited then does not hold the lock
   std::set<std::string> told_;
 };

@@ -13,11 +13,14 @@ TEST_F(DeveloperReports, TellOfLockedOutPlayersOnceAndOfMistypedNames) {
   const auto pass_two_seconds = [&] {
     for (int i = 0; i < 20; ++i) engine.Update(0.1), report.AfterUpdate(level);
   };
-  scene.Create("cat", Kind::Clip, {.active = false});
-  scene.Play("cat").Then([] {});
+  for (const char* clip : {"idle", "cat"}) scene.Create(clip, Kind::Clip, {.active = false});
+  scene.Play("idle").Then([] {});
   pass_two_seconds();
   EXPECT_EQ(engine.trace.Errors(), 0) << "nobody is locked out";
   ld.Lock(1);
+  pass_two_seconds();
+  EXPECT_EQ(engine.trace.Errors(), 0) << "the lock does not wait for what began before it";
+  scene.Play("cat").Then([] {});
   pass_two_seconds();
   ld.Lock(0);
   EXPECT_EQ(engine.trace.Errors(), 1);

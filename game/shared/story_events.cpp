@@ -50,7 +50,7 @@ void StoryEvents::SetEventDone(const string& event) {
   if (!record) return;
   const bool first = !record->done;
   record->done = true;
-  Trace("Done: " + event);
+  if (first) Trace("Done: " + event);
 
   if (refreshes_.insert(event).second)
     for (const string& when : {event, event + "_end"}) AddSubscriber(when, [this] { interface.CheckInvPlus(); });

@@ -110,12 +110,12 @@ TEST_F(SceneTime, TimeStandsStillUnderAnInactiveObjectAndRunsOnForADetachedOne) 
   Run(20);
   EXPECT_DOUBLE_EQ(scene.Get("one").x, 10);
   EXPECT_THAT(Happened(), ElementsAre("detached moved"));
-  EXPECT_THAT(scene.AwaitedButStill(1), ElementsAre("one"));
+  EXPECT_THAT(scene.Awaited(), ElementsAre(testing::Pair("one", testing::Gt(1))));
   EXPECT_THAT(scene.MovingNow(), IsEmpty());
   scene.Set("room", {.active = true});
   Run(2);
   EXPECT_DOUBLE_EQ(scene.Get("one").x, 30);
-  EXPECT_THAT(scene.AwaitedButStill(0), IsEmpty());
+  EXPECT_THAT(scene.Awaited(), ElementsAre(testing::Pair("one", 0)));
   Run(1);
   EXPECT_THAT(Happened(), ElementsAre("moved"));
 }

@@ -8,5 +8,4 @@ TEST(FirstAct, BeginsAtTheSeafront) {
   EXPECT_EQ(player.Room(), "rm_seafront");
   player.Wait(14);
   EXPECT_TRUE(player.IsDone("opn_seafront"));
-  for (auto& line : player.trace) std::cout << line << "\n";
 }
