@@ -1,6 +1,8 @@
 // Every module that is loaded by its path: chapters, rooms, hidden-object scenes, minigames, menu screens.
 #include <map>
 
+#include "game/levels/level/ho_juliennotes/ho_juliennotes.h"
+#include "game/levels/level/ho_shop/ho_shop.h"
 #include "game/levels/level/level_inv.h"
 #include "game/levels/level/level_module.h"
 #include "game/levels/level/rm_avenue/rm_avenue.h"
@@ -22,6 +24,8 @@ const std::map<string, MakeModule>& Modules() {
       {"assets/levels/level/mod_level_inv", Make<level_inv>},
       {"assets/levels/level/rm_seafront/mod_seafront", Make<rm_seafront>},
       {"assets/levels/level/rm_housemari/mod_housemari", Make<rm_housemari>},
+      {"assets/levels/level/ho_juliennotes/mod_juliennotes", Make<ho_juliennotes>},
+      {"assets/levels/level/ho_shop/mod_shop", Make<ho_shop>},
       {"assets/levels/level/rm_avenue/mod_avenue", Make<rm_avenue>},
   };
   return modules;

@@ -1,0 +1,23 @@
+#include "game/levels/common/story_page.h"
+
+namespace {
+
+constexpr const char* TO_FIND = "<color r='0.427' g='0.761' b='0.996'>";  // light blue
+constexpr const char* LOCKED = "<color r='0.918' g='0.671' b='0.278'>";   // orange
+constexpr const char* END = "</color>";
+
+void Replace(std::string& page, std::size_t marker, const std::string& by) {
+  const std::string text = "{{" + std::to_string(marker) + "}}";
+  if (const auto place = page.find(text); place != std::string::npos) page.replace(place, text.size(), by);
+}
+
+}  // namespace
+
+std::string ColourWords(std::string page, const std::vector<PageWord>& words) {
+  for (std::size_t i = 0; i < words.size(); ++i) {
+    const bool plain = words[i] == PageWord::FOUND;
+    Replace(page, 2 * i + 1, plain ? "" : words[i] == PageWord::LOCKED ? LOCKED : TO_FIND);
+    Replace(page, 2 * i + 2, plain ? "" : END);
+  }
+  return page;
+}

@@ -1,0 +1,164 @@
+#include "game/levels/level/ho_juliennotes/ho_juliennotes.h"
+
+#include <algorithm>
+
+#include "game/levels/common/story_page.h"
+#include "game/shared/interface/int_taskpanel.h"
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr int PAGES = 4, THINGS_ON_PAGE = 3;
+constexpr double FLASH = 0.4, TURN = 1, WORDS_FADE = 0.4;  // seconds
+
+constexpr const char* WORDS = "txt_juliennotes_taskpanel";
+constexpr const char* LAST_WORDS = "txt_juliennotes_taskpanel_trans";
+constexpr const char* CHEST = "anm_juliennotes_anm_bbb";
+constexpr const char* CHEST_PLACE = "obj_juliennotes_use_eee";
+
+const HoScene NOTES{
+    .room = "rm_housemari",
+    .reward = "suitcasecode",
+    .tasks =
+        {{"aaa"}, {"bbb"}, {"ccc"}, {"ddd"}, {"eee"}, {"fff"}, {"ggg"}, {"hhh"}, {"iii"}, {"jjj"}, {"kkk"}, {"lll"}},
+    .locks =
+        {
+            {.place = "obj_juliennotes_click_bbb",
+             .clip = "anm_juliennotes_anm_click_ddd",
+             .opening = "click_ddd",
+             .sound = "aud_ho_juliendiary_balloons"},
+            {.task = "ddd",
+             .place = "obj_juliennotes_click_ddd",
+             .clip = "anm_juliennotes_anm_click_eee",
+             .opening = "click_eee",
+             .sound = "aud_ho_juliendiary_clothes",
+             .rests = "end_eee1"},
+            {.task = "eee",
+             .part = "spr_juliennotes_sun_bbb",
+             .place = CHEST_PLACE,
+             .clip = CHEST,
+             .opening = "use_bbb1",
+             .sound = "aud_ho_juliendiary_sun",
+             .shows = {"spr_juliennotes_sun_bbb_tagged"}},
+            {.task = "eee",
+             .part = "spr_juliennotes_moon_bbb",
+             .place = CHEST_PLACE,
+             .clip = CHEST,
+             .opening = "use_bbb2",
+             .sound = "aud_ho_juliendiary_moon",
+             .shows = {"spr_juliennotes_moon_bbb_tagged"}},
+            {.task = "eee",
+             .clip = CHEST,
+             .opening = "open_bbb",
+             .sound = "aud_ho_juliendiary_stand",
+             .rests = "end_bbb3"},
+            {.task = "iii",
+             .part = "spr_juliennotes_puttyknife",
+             .place = "obj_juliennotes_use_iii",
+             .clip = "anm_juliennotes_anm_use_iii",
+             .opening = "use_iii",
+             .sound = "aud_ho_juliendiary_spatula"},
+            {.task = "kkk",
+             .part = "spr_juliennotes_kkk_trashamul1",
+             .place = "obj_juliennotes_use_kkk",
+             .clip = "anm_juliennotes_anm_idle_kkk1",
+             .opening = "use_kkk",
+             .sound = "aud_ho_juliendiary_insert",
+             .rests = "end_kkk1"},
+        },
+};
+
+int PageOf(std::size_t task) { return static_cast<int>(task) / THINGS_ON_PAGE + 1; }
+// Two pages stand on each sheet.
+int SheetOf(int page) { return (page + 1) / 2; }
+string Sheet(int sheet) { return "obj_juliennotes_page" + std::to_string(sheet); }
+
+}  // namespace
+
+ho_juliennotes::ho_juliennotes(Level& l) : HoModule(l, "ho_juliennotes", NOTES) {}
+
+void ho_juliennotes::Init() {
+  HoModule::Init();
+  Offer("HoComplete", [this](const string&) { ld.SoundVoiceStop(); });
+}
+
+void ho_juliennotes::PreOpen() {
+  HoModule::PreOpen();
+  if (auto* list = interface.Added<int_taskpanel>()) list->look.HideTextPanel(short_name);
+  OpenPage(PageToRead());
+  Set(WORDS, {.raw_text = Words()});
+}
+
+void ho_juliennotes::Open() {
+  if (Module* chapter = level.Find("level")) chapter->Call("tutorial_newho1");
+}
+
+void ho_juliennotes::Close() {
+  ld.SoundVoiceStop();
+  if (auto* list = interface.Added<int_taskpanel>()) list->look.ShowTextPanel(short_name);
+}
+
+void ho_juliennotes::Find(const string& task) {
+  HoModule::Find(task);
+  Flash(task);
+}
+
+Script ho_juliennotes::Flash(string task) {
+  Locked lock(ld);
+  co_await Animate(ThingOf(task) + "_light", Track::Alpha, {{0}, {FLASH / 2, STRAIGHT, 1}, {FLASH}});
+  ReadOn(false);
+}
+
+void ho_juliennotes::Freed(const string&) { ReadOn(true); }
+
+// The words follow what was done. A page without anything left to find is turned.
+Script ho_juliennotes::ReadOn(bool fade_words) {
+  const int page = PageToRead(), sheet = SheetOf(page);
+  ld.SoundSfx("aud_turn_page_1");
+  if (page > PAGES) co_return;
+
+  Locked lock(ld);
+  if (sheet != SheetOf(page_)) {
+    Set(Sheet(sheet), {.visible = true, .active = true});
+    ld.SwitchByAlpha(Sheet(SheetOf(page_)), Sheet(sheet), TURN);
+    co_await Wait(TURN);
+  }
+  if (page != page_) OpenPage(page), fade_words = true;
+
+  Set(LAST_WORDS, {.alpha = 0, .raw_text = Get(WORDS).text.id});
+  Set(WORDS, {.raw_text = Words()});
+  if (!fade_words) co_return;
+  Animate(WORDS, Track::Alpha, {{0}, {WORDS_FADE, STRAIGHT, 1}});
+  co_await Animate(LAST_WORDS, Track::Alpha, {{0, STRAIGHT, 1}, {WORDS_FADE}});
+}
+
+int ho_juliennotes::PageToRead() const {
+  const auto found = Found();
+  const auto next = std::ranges::find_if(
+      NOTES.tasks, [&](const HoTask& task) { return std::ranges::find(found, task.name) == found.end(); });
+  return PageOf(next - NOTES.tasks.begin());
+}
+
+void ho_juliennotes::OpenPage(int page) {
+  page_ = page;
+  for (const int sheet : {1, 2}) {
+    const bool on_top = sheet == SheetOf(page);
+    Set(Sheet(sheet), {.visible = on_top, .input = on_top, .active = on_top});
+  }
+  for (std::size_t task = 0; task < NOTES.tasks.size(); ++task)
+    SetInReach(NOTES.tasks[task].name, PageOf(task) == page);
+
+  if (std::exchange(read_aloud_, page) != page) ld.SoundVoice("aud_ho_juliendiary_" + std::to_string(page) + "_voc");
+}
+
+string ho_juliennotes::Words() const {
+  const auto found = Found();
+  vector<PageWord> words;
+  for (std::size_t task = 0; task < NOTES.tasks.size(); ++task) {
+    const string& name_on_list = NOTES.tasks[task].name;
+    if (PageOf(task) != page_) continue;
+    const bool is_found = std::ranges::find(found, name_on_list) != found.end();
+    words.push_back(is_found ? PageWord::FOUND : IsLocked(name_on_list) ? PageWord::LOCKED : PageWord::TO_FIND);
+  }
+  return ColourWords(Text("tsk_juliennotes_" + std::to_string(page_)), words);
+}

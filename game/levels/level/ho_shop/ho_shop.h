@@ -1,0 +1,24 @@
+#pragma once
+// The shop at the seafront: twelve things that hide the keys of the cash box, and what lies in the box.
+#include "game/levels/common/ho_module.h"
+#include "game/levels/level/ho_shop/key_pad.h"
+
+class ho_shop : public HoModule {
+ public:
+  explicit ho_shop(Level& level);
+
+  void Init() override;
+  void PreOpen() override;
+  void Open() override;
+  void Close() override;
+
+ protected:
+  void Find(const string& task) override;
+  void Freed(const string& task) override;
+
+ private:
+  Script Reveal(string key);
+  void ShowKey(const string& key);
+
+  KeyPad pad_;
+};

@@ -1,0 +1,125 @@
+#include "game/levels/level/ho_shop/key_pad.h"
+
+#include <algorithm>
+
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr std::array CODE{"jjj", "lll", "ddd", "hhh", "aaa"};
+constexpr std::array LEFT_COLUMN{"ccc", "fff", "iii", "lll"};
+
+constexpr Colour GREEN{0.7, 1, 0.7}, RED{1, 0.7, 0.7};
+constexpr double FLIGHT = 0.375, KEY_IS_IN = 0.5, FLIGHT_OVER = 0.6, SHADOW_FADE = 0.2;  // seconds
+constexpr double FLYING = 44;                                                            // layer
+constexpr double PUSH = 2, PUSH_TIME = 0.2;                                              // of a pressed key, one way
+
+// What the profile keeps of a key
+string IsBack(const string& key) { return key + "_back"; }
+string IsPressed(const string& key) { return key + "_pressed"; }
+
+string Place(const string& key) { return "spr_shop_" + key; }
+string Shadow(const string& object) { return object + "_sh"; }
+
+Key Tint(double time, const Colour& colour) { return {time, STRAIGHT, colour.r, colour.g, colour.b}; }
+
+}  // namespace
+
+KeyPad::KeyPad(Level& l, Callback complete, Callback solved)
+    : Stagehand(l), complete_(std::move(complete)), solved_(std::move(solved)) {}
+
+string KeyPad::LooseKey(const string& key) { return Place(key) + "_c"; }
+
+void KeyPad::Bind() {
+  for (const string key : KEYS) {
+    const auto hover = [this](int cursor) {
+      return [this, cursor] {
+        if (Pressed() < CODE.size()) ld.ShCur(cursor);
+      };
+    };
+    Set(LooseKey(key), {.press = [this, key] { PutBack(key); }});
+    Set(Place(key),
+        {.press = [this, key] { Press(key); }, .enter = hover(CURSOR_HAND), .leave = hover(CURSOR_DEFAULT)});
+    for (const string& object : {LooseKey(key), Place(key)}) {
+      Set(object, {.visible = false, .input = false});
+      Set(Shadow(object), {.visible = false});
+    }
+  }
+}
+
+void KeyPad::ShowKey(const string& key) {
+  const bool back = cmn.IsUnmarkedTask("shop", IsBack(key)), pressed = cmn.IsUnmarkedTask("shop", IsPressed(key));
+  const string object = back ? Place(key) : LooseKey(key);
+  Set(object, {.alpha = 1, .visible = true, .input = !pressed});
+  Set(Shadow(object), {.alpha = 1, .visible = true});
+  if (pressed) Set(object, {.colour = GREEN});
+  if (!back) return;
+  Delete(LooseKey(key));
+  Delete(Shadow(LooseKey(key)));
+}
+
+Script KeyPad::PutBack(string key) {
+  const string flying = LooseKey(key), place = Place(key);
+  Locked lock(ld);
+  ld.SoundSfx("aud_ho_shop_button");
+  ld.FxAnmObj(flying, "assets/interface/resources/effects_ho_fly");
+  Set(flying, {.z = FLYING});
+  Move(flying, scene.InFrameOf(place, InterfaceWidget_Top_Name), FLIGHT, SLOWING_DOWN);
+  Fade(Shadow(flying), 0, SHADOW_FADE, SLOWING_DOWN);
+
+  Set(place, {.visible = true});
+  Set(Shadow(place), {.visible = true});
+  Animate(place, Track::Alpha, {{0}, {FLIGHT}, {KEY_IS_IN, STRAIGHT, 1}});
+  Animate(Shadow(place), Track::Alpha, {{0}, {FLIGHT, STRAIGHT, 1}});
+  co_await Wait(FLIGHT_OVER);
+  cmn.UnmarkTask("shop", IsBack(key));
+  ShowKey(key);
+  GoOn();
+}
+
+bool KeyPad::IsComplete() const {
+  return std::ranges::all_of(KEYS, [this](const char* key) { return cmn.IsUnmarkedTask("shop", IsBack(key)); });
+}
+
+std::size_t KeyPad::Pressed() const {
+  return std::ranges::count_if(CODE, [this](const char* key) { return cmn.IsUnmarkedTask("shop", IsPressed(key)); });
+}
+
+void KeyPad::GoOn() {
+  if (IsComplete()) complete_();
+  if (Pressed() == CODE.size()) solved_();
+}
+
+Script KeyPad::Press(string key) {
+  if (Pressed() == CODE.size()) co_return;
+  Locked lock(ld);
+  const string place = Place(key);
+  const bool complete = IsComplete();
+
+  // Gives way
+  const double x = Get(place).x, y = Get(place).y;
+  const bool goes_down = std::ranges::find(LEFT_COLUMN, key) != LEFT_COLUMN.end();
+  Animate(place, Track::Position,
+          {{0, STRAIGHT, x, y},
+           {PUSH_TIME, STRAIGHT, goes_down ? x : x + PUSH, goes_down ? y + PUSH : y},
+           {2 * PUSH_TIME, STRAIGHT, x, y}});
+
+  if (complete && key == CODE[Pressed()]) {
+    Set(place, {.input = false});
+    ld.SoundSfx("aud_ho_shop_true");
+    co_await Animate(place, Track::Colour, {Tint(0, {}), Tint(PUSH_TIME, GREEN)});
+    cmn.UnmarkTask("shop", IsPressed(key));
+    GoOn();
+  } else {
+    ld.SoundSfx("aud_ho_shop_wrong");
+    co_await Animate(place, Track::Colour, {Tint(0, {}), Tint(PUSH_TIME, RED), Tint(2 * PUSH_TIME, {})});
+    ld.ShowBbt(complete ? "shop_wrongbuttonclick" : "shop_needcode");
+  }
+}
+
+void KeyPad::Hint() {
+  if (!IsComplete() || Pressed() == CODE.size()) return;
+  const string next = Place(CODE[Pressed()]);
+  const Point at = scene.OnScreen(next);
+  interface.HoHintShow({{next, at.x, at.y}});
+}
