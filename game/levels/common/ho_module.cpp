@@ -28,10 +28,12 @@ void HoModule::Init() {
     if (cmn.IsEventDone(event_)) interface.InventoryItemAdd("inv_" + about_.reward, "spr_" + short_name + "_win");
   });
 
-  for (const HoTask& task : about_.tasks)
-    Set(ThingOf(task.name), {.input = true, .press = [this, &task] {
-                               if (!IsLocked(task.name)) Find(task.name);
-                             }});
+  for (const HoTask& task : about_.tasks) {
+    const auto find = [this, &task] {
+      if (!IsLocked(task.name)) Find(task.name);
+    };
+    Set(ThingOf(task.name), {.input = true, .press = find});
+  }
   for (const HoLock& lock : about_.locks) {
     const string thing = ThingOf(lock.task);
     if (thing != lock.place) Set(thing, {.visible = false, .input = false});
@@ -98,11 +100,9 @@ string HoModule::ThingOf(const string& task) const {
 
 void HoModule::Find(const string& task) { cmn.HoTaskFind(ThingOf(task), task); }
 
-vector<string> HoModule::Found() const {
-  vector<string> tasks;
-  if (const ProgressRecord* record = cmn.Record(event_))
-    for (const HoFind& find : record->found) tasks.push_back(find.task);
-  return tasks;
+bool HoModule::IsFound(const string& task) const {
+  const ProgressRecord* record = cmn.Record(event_);
+  return record && std::ranges::find(record->found, task, &HoFind::task) != record->found.end();
 }
 
 void HoModule::SetInReach(const string& task, bool in_reach) const {
@@ -114,10 +114,10 @@ void HoModule::SetInReach(const string& task, bool in_reach) const {
 
 // Locks
 
-const HoLock* HoModule::LockBy(const string& opening) const {
+const HoLock& HoModule::LockBy(const string& opening) const {
   const auto lock = std::ranges::find(about_.locks, opening, &HoLock::opening);
   if (lock == about_.locks.end()) throw std::logic_error(name + " has no lock that opens by " + opening);
-  return &*lock;
+  return *lock;
 }
 
 bool HoModule::IsOpen(const HoLock& lock) const { return cmn.IsUnmarkedTask(short_name, lock.opening); }
@@ -143,27 +143,19 @@ void HoModule::Drop(const HoLock& lock) {
 }
 
 Script HoModule::Unlock(string opening) {
-  const HoLock* lock = LockBy(opening);
-  if (IsOpen(*lock)) co_return;
-  const string task = lock->task;
+  const HoLock& lock = LockBy(opening);
+  if (IsOpen(lock)) co_return;
   Locked input(ld);
-  for (; lock; lock = OpensNext(task)) {
-    PutIn(*lock);
-    ld.SoundSfx(lock->sound);
-    co_await Play(lock->clip, lock->opening);
-    cmn.UnmarkTask(short_name, lock->opening);
-    Settle(*lock);
-  }
-  if (task.empty() || IsLocked(task)) co_return;
-  cmn.UnmarkTask(short_name, task);
-  Freed(task);
-}
+  PutIn(lock);
+  ld.SoundSfx(lock.sound);
+  co_await Play(lock.clip, opening);
 
-// After the last one with a place, what opens by itself.
-const HoLock* HoModule::OpensNext(const string& task) const {
-  const auto next = std::ranges::find_if(
-      about_.locks, [&](const HoLock& lock) { return !task.empty() && lock.task == task && !IsOpen(lock); });
-  return next == about_.locks.end() || !next->place.empty() ? nullptr : &*next;
+  // In one step, so that no saved game knows only half of it
+  cmn.UnmarkTask(short_name, opening);
+  Settle(lock);
+  if (lock.task.empty() || IsLocked(lock.task)) co_return;
+  cmn.UnmarkTask(short_name, lock.task);
+  Freed(lock.task);
 }
 
 void HoModule::PutIn(const HoLock& lock) const {

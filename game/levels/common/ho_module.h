@@ -24,10 +24,10 @@ struct HoTask {
 
 // Keeps a thing out of reach until a place is clicked, or a part is dropped there. The last lock of a thing frees it.
 struct HoLock {
-  string task;         // "": nothing waits for it
-  string part, place;  // without a place it opens by itself after the others, or the scene's code opens it
-  string clip, opening, sound;
-  string rests;  // what the clip shows then; "": the last frame of the opening
+  string task;                  // "": nothing waits for it
+  string part, place;           // neither: the scene's code opens it
+  string clip, opening, sound;  // the clip's function is the lock's name in the profile
+  string rests;                 // what the clip shows then; "": the last frame of the opening
   vector<string> shows, removes;
 };
 
@@ -51,10 +51,10 @@ class HoModule : public SceneModule {
   virtual void Freed(const string& /*task*/) {}  // its last lock has just opened
   Script Unlock(string opening);
 
-  vector<string> Found() const;  // tasks
+  bool IsFound(const string& task) const;
   bool IsLocked(const string& task) const;
   string ThingOf(const string& task) const;
-  // For scenes that show their list piece by piece: only what can be clicked is hinted at.
+  // For scenes that give out their list piece by piece. The hint, too, keeps to what can be clicked.
   void SetInReach(const string& task, bool in_reach) const;
 
   const string short_name;  // "shop"
@@ -64,9 +64,8 @@ class HoModule : public SceneModule {
   void Drop(const HoLock& lock);
   void PutIn(const HoLock& lock) const;
   void Settle(const HoLock& lock) const;
-  const HoLock* LockBy(const string& opening) const;
+  const HoLock& LockBy(const string& opening) const;
   bool IsOpen(const HoLock& lock) const;
-  const HoLock* OpensNext(const string& task) const;
 
   void BeginSearch();
   void ShowList();

@@ -1,6 +1,7 @@
 #include "game/levels/level/ho_juliennotes/ho_juliennotes.h"
 
 #include <algorithm>
+#include <span>
 
 #include "game/levels/common/story_page.h"
 #include "game/shared/interface/int_taskpanel.h"
@@ -9,11 +10,11 @@
 namespace {
 
 constexpr int PAGES = 4, THINGS_ON_PAGE = 3;
-constexpr double FLASH = 0.4, TURN = 1, WORDS_FADE = 0.4;  // seconds
+constexpr double FLASH = 0.4, TURN = 1, WORDS_FADE = 0.4, CHEST_OPENS = 0.8;  // seconds
 
 constexpr const char* WORDS = "txt_juliennotes_taskpanel";
 constexpr const char* LAST_WORDS = "txt_juliennotes_taskpanel_trans";
-constexpr const char* CHEST = "anm_juliennotes_anm_bbb";
+constexpr const char *CHEST = "anm_juliennotes_anm_bbb", *CHEST_OPEN = "end_bbb3", *IN_CHEST = "eee";
 constexpr const char* CHEST_PLACE = "obj_juliennotes_use_eee";
 
 const HoScene NOTES{
@@ -33,25 +34,20 @@ const HoScene NOTES{
              .opening = "click_eee",
              .sound = "aud_ho_juliendiary_clothes",
              .rests = "end_eee1"},
-            {.task = "eee",
+            {.task = IN_CHEST,
              .part = "spr_juliennotes_sun_bbb",
              .place = CHEST_PLACE,
              .clip = CHEST,
              .opening = "use_bbb1",
              .sound = "aud_ho_juliendiary_sun",
              .shows = {"spr_juliennotes_sun_bbb_tagged"}},
-            {.task = "eee",
+            {.task = IN_CHEST,
              .part = "spr_juliennotes_moon_bbb",
              .place = CHEST_PLACE,
              .clip = CHEST,
              .opening = "use_bbb2",
              .sound = "aud_ho_juliendiary_moon",
              .shows = {"spr_juliennotes_moon_bbb_tagged"}},
-            {.task = "eee",
-             .clip = CHEST,
-             .opening = "open_bbb",
-             .sound = "aud_ho_juliendiary_stand",
-             .rests = "end_bbb3"},
             {.task = "iii",
              .part = "spr_juliennotes_puttyknife",
              .place = "obj_juliennotes_use_iii",
@@ -68,7 +64,9 @@ const HoScene NOTES{
         },
 };
 
-int PageOf(std::size_t task) { return static_cast<int>(task) / THINGS_ON_PAGE + 1; }
+std::span<const HoTask> TasksOn(int page) {
+  return std::span(NOTES.tasks).subspan((page - 1) * THINGS_ON_PAGE, THINGS_ON_PAGE);
+}
 // Two pages stand on each sheet.
 int SheetOf(int page) { return (page + 1) / 2; }
 string Sheet(int sheet) { return "obj_juliennotes_page" + std::to_string(sheet); }
@@ -85,6 +83,7 @@ void ho_juliennotes::Init() {
 void ho_juliennotes::PreOpen() {
   HoModule::PreOpen();
   if (auto* list = interface.Added<int_taskpanel>()) list->look.HideTextPanel(short_name);
+  if (!IsLocked(IN_CHEST)) Pose(CHEST, CHEST_OPEN);
   OpenPage(PageToRead());
   Set(WORDS, {.raw_text = Words()});
 }
@@ -109,7 +108,22 @@ Script ho_juliennotes::Flash(string task) {
   ReadOn(false);
 }
 
-void ho_juliennotes::Freed(const string&) { ReadOn(true); }
+void ho_juliennotes::Freed(const string& task) {
+  if (task == IN_CHEST)
+    OpenChest();
+  else
+    ReadOn(true);
+}
+
+// Sun and moon are in.
+Script ho_juliennotes::OpenChest() {
+  Locked lock(ld);
+  ld.SoundSfx("aud_ho_juliendiary_stand");
+  Animate(ThingOf(IN_CHEST), Track::Alpha, {{0}, {CHEST_OPENS, SPEEDING_UP, 1}});
+  co_await Play(CHEST, "open_bbb");
+  Pose(CHEST, CHEST_OPEN);
+  ReadOn(true);
+}
 
 // The words follow what was done. A page without anything left to find is turned.
 Script ho_juliennotes::ReadOn(bool fade_words) {
@@ -132,11 +146,12 @@ Script ho_juliennotes::ReadOn(bool fade_words) {
   co_await Animate(LAST_WORDS, Track::Alpha, {{0, STRAIGHT, 1}, {WORDS_FADE}});
 }
 
+// The first with something left to find; behind the last one when the story is read.
 int ho_juliennotes::PageToRead() const {
-  const auto found = Found();
-  const auto next = std::ranges::find_if(
-      NOTES.tasks, [&](const HoTask& task) { return std::ranges::find(found, task.name) == found.end(); });
-  return PageOf(next - NOTES.tasks.begin());
+  const auto is_found = [this](const HoTask& task) { return IsFound(task.name); };
+  int page = 1;
+  while (page <= PAGES && std::ranges::all_of(TasksOn(page), is_found)) ++page;
+  return page;
 }
 
 void ho_juliennotes::OpenPage(int page) {
@@ -145,20 +160,15 @@ void ho_juliennotes::OpenPage(int page) {
     const bool on_top = sheet == SheetOf(page);
     Set(Sheet(sheet), {.visible = on_top, .input = on_top, .active = on_top});
   }
-  for (std::size_t task = 0; task < NOTES.tasks.size(); ++task)
-    SetInReach(NOTES.tasks[task].name, PageOf(task) == page);
+  for (int each = 1; each <= PAGES; ++each)
+    for (const HoTask& task : TasksOn(each)) SetInReach(task.name, each == page);
 
   if (std::exchange(read_aloud_, page) != page) ld.SoundVoice("aud_ho_juliendiary_" + std::to_string(page) + "_voc");
 }
 
 string ho_juliennotes::Words() const {
-  const auto found = Found();
   vector<PageWord> words;
-  for (std::size_t task = 0; task < NOTES.tasks.size(); ++task) {
-    const string& name_on_list = NOTES.tasks[task].name;
-    if (PageOf(task) != page_) continue;
-    const bool is_found = std::ranges::find(found, name_on_list) != found.end();
-    words.push_back(is_found ? PageWord::FOUND : IsLocked(name_on_list) ? PageWord::LOCKED : PageWord::TO_FIND);
-  }
+  for (const HoTask& task : TasksOn(page_))
+    words.push_back(IsFound(task.name) ? PageWord::FOUND : IsLocked(task.name) ? PageWord::LOCKED : PageWord::TO_FIND);
   return ColourWords(Text("tsk_juliennotes_" + std::to_string(page_)), words);
 }

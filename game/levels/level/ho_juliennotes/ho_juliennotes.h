@@ -17,6 +17,7 @@ class ho_juliennotes : public HoModule {
 
  private:
   Script Flash(string task);
+  Script OpenChest();
   Script ReadOn(bool fade_words);
   int PageToRead() const;
   void OpenPage(int page);

@@ -1,5 +1,7 @@
 #include "game/levels/level/ho_shop/ho_shop.h"
 
+#include <algorithm>
+
 #include "game/shared/interface/int_taskpanel.h"
 #include "game/shared/level.h"
 
@@ -40,13 +42,13 @@ const HoScene SHOP{
               Broken("hhh", "aud_ho_shop_violin"),
               Broken("lll", "aud_ho_shop_key"),
               {.clip = "anm_shop_anm_secret",
-               .opening = "secret_open",
+               .opening = FLAP,
                .sound = "aud_ho_shop_open_code",
                .rests = "secret_open_end",
                .removes = {"obj_secret_idle"}},
               {.task = IN_CASH_BOX,
                .clip = "anm_shop_anm_cashbox",
-               .opening = "open",
+               .opening = CASH_BOX,
                .sound = "aud_ho_shop_win",
                .removes = {"obj_cashbox_idle"}}},
 };
@@ -61,10 +63,7 @@ const std::map<string, string> TOUCHED_WHILE_BROKEN{
 
 }  // namespace
 
-ho_shop::ho_shop(Level& l)
-    : HoModule(l, "ho_shop", SHOP),
-      pad_(
-          l, [this] { Unlock("secret_open"); }, [this] { Unlock("open"); }) {}
+ho_shop::ho_shop(Level& l) : HoModule(l, "ho_shop", SHOP), pad_(l, [this](const string& lock) { Unlock(lock); }) {}
 
 void ho_shop::Init() {
   HoModule::Init();
@@ -76,7 +75,8 @@ void ho_shop::Init() {
 
 void ho_shop::PreOpen() {
   HoModule::PreOpen();
-  for (const string& key : Found()) {
+  for (const string key : KEYS) {
+    if (!IsFound(key)) continue;
     Pose(Clip(key), Revealing(key), 999);
     ShowKey(key);
   }
@@ -113,7 +113,7 @@ void ho_shop::Freed(const string& task) {
 // Once all things are found the list names only what lies in the cash box.
 void ho_shop::ShowKey(const string& key) {
   pad_.ShowKey(key);
-  if (Found().size() < KEYS.size()) return;
+  if (!std::ranges::all_of(KEYS, [this](const char* each) { return IsFound(each); })) return;
   Delete("obj_buttons_idle");
   if (auto* list = interface.Added<int_taskpanel>()) list->look.ShowTask13();
 }

@@ -14,9 +14,7 @@ constexpr double FLIGHT = 0.375, KEY_IS_IN = 0.5, FLIGHT_OVER = 0.6, SHADOW_FADE
 constexpr double FLYING = 44;                                                            // layer
 constexpr double PUSH = 2, PUSH_TIME = 0.2;                                              // of a pressed key, one way
 
-// What the profile keeps of a key
-string IsBack(const string& key) { return key + "_back"; }
-string IsPressed(const string& key) { return key + "_pressed"; }
+constexpr const char *BACK = "_back", *PRESSED = "_pressed";  // what the profile keeps of a key
 
 string Place(const string& key) { return "spr_shop_" + key; }
 string Shadow(const string& object) { return object + "_sh"; }
@@ -25,8 +23,7 @@ Key Tint(double time, const Colour& colour) { return {time, STRAIGHT, colour.r, 
 
 }  // namespace
 
-KeyPad::KeyPad(Level& l, Callback complete, Callback solved)
-    : Stagehand(l), complete_(std::move(complete)), solved_(std::move(solved)) {}
+KeyPad::KeyPad(Level& l, std::function<void(const string&)> unlock) : Stagehand(l), unlock_(std::move(unlock)) {}
 
 string KeyPad::LooseKey(const string& key) { return Place(key) + "_c"; }
 
@@ -48,7 +45,7 @@ void KeyPad::Bind() {
 }
 
 void KeyPad::ShowKey(const string& key) {
-  const bool back = cmn.IsUnmarkedTask("shop", IsBack(key)), pressed = cmn.IsUnmarkedTask("shop", IsPressed(key));
+  const bool back = Is(key, BACK), pressed = Is(key, PRESSED);
   const string object = back ? Place(key) : LooseKey(key);
   Set(object, {.alpha = 1, .visible = true, .input = !pressed});
   Set(Shadow(object), {.alpha = 1, .visible = true});
@@ -72,22 +69,25 @@ Script KeyPad::PutBack(string key) {
   Animate(place, Track::Alpha, {{0}, {FLIGHT}, {KEY_IS_IN, STRAIGHT, 1}});
   Animate(Shadow(place), Track::Alpha, {{0}, {FLIGHT, STRAIGHT, 1}});
   co_await Wait(FLIGHT_OVER);
-  cmn.UnmarkTask("shop", IsBack(key));
+  Keep(key, BACK);
   ShowKey(key);
   GoOn();
 }
 
+bool KeyPad::Is(const string& key, const string& state) const { return cmn.IsUnmarkedTask("shop", key + state); }
+void KeyPad::Keep(const string& key, const string& state) const { cmn.UnmarkTask("shop", key + state); }
+
 bool KeyPad::IsComplete() const {
-  return std::ranges::all_of(KEYS, [this](const char* key) { return cmn.IsUnmarkedTask("shop", IsBack(key)); });
+  return std::ranges::all_of(KEYS, [this](const char* key) { return Is(key, BACK); });
 }
 
 std::size_t KeyPad::Pressed() const {
-  return std::ranges::count_if(CODE, [this](const char* key) { return cmn.IsUnmarkedTask("shop", IsPressed(key)); });
+  return std::ranges::count_if(CODE, [this](const char* key) { return Is(key, PRESSED); });
 }
 
 void KeyPad::GoOn() {
-  if (IsComplete()) complete_();
-  if (Pressed() == CODE.size()) solved_();
+  if (IsComplete()) unlock_(FLAP);
+  if (Pressed() == CODE.size()) unlock_(CASH_BOX);
 }
 
 Script KeyPad::Press(string key) {
@@ -108,7 +108,7 @@ Script KeyPad::Press(string key) {
     Set(place, {.input = false});
     ld.SoundSfx("aud_ho_shop_true");
     co_await Animate(place, Track::Colour, {Tint(0, {}), Tint(PUSH_TIME, GREEN)});
-    cmn.UnmarkTask("shop", IsPressed(key));
+    Keep(key, PRESSED);
     GoOn();
   } else {
     ld.SoundSfx("aud_ho_shop_wrong");

@@ -8,9 +8,12 @@
 // Named like the tasks of the things that hide them.
 inline constexpr std::array KEYS{"aaa", "bbb", "ccc", "ddd", "eee", "fff", "ggg", "hhh", "iii", "jjj", "kkk", "lll"};
 
+// What it opens: locks of the scene.
+inline constexpr const char *FLAP = "secret_open", *CASH_BOX = "open";
+
 class KeyPad : public Stagehand {
  public:
-  KeyPad(Level& level, Callback complete, Callback solved);
+  KeyPad(Level& level, std::function<void(const string& lock)> unlock);
 
   static string LooseKey(const string& key);
   void Bind();
@@ -21,8 +24,10 @@ class KeyPad : public Stagehand {
  private:
   Script PutBack(string key);
   Script Press(string key);
-  std::size_t Pressed() const;  // keys of the code
+  bool Is(const string& key, const string& state) const;
+  void Keep(const string& key, const string& state) const;
   bool IsComplete() const;
+  std::size_t Pressed() const;  // keys of the code
 
-  const Callback complete_, solved_;
+  const std::function<void(const string&)> unlock_;
 };
