@@ -13,7 +13,9 @@ ButtonLook::ButtonLook(Widget& button, Edge edge, Handler click)
 }
 
 Script ButtonLook::ShowAnim() {
-  co_await Animate(root, Track::X, {{0, STRAIGHT, EdgeX() + SLIDE}, {SLIDE_TIME, SLOWING_DOWN, EdgeX()}});
+  const bool on_its_way_out = scene.IsAnimated(root, Track::X);
+  const double from = on_its_way_out ? Get(root).x : EdgeX() + SLIDE;
+  co_await Animate(root, Track::X, {{0, STRAIGHT, from}, {SLIDE_TIME, SLOWING_DOWN, EdgeX()}});
 }
 
 Script ButtonLook::HideAnim() {

@@ -1,6 +1,8 @@
 // The widgets that a chapter added, and the switches of the whole interface.
 #include "game/shared/interface/interface.h"
 
+#include <set>
+
 #include "game/interface/widget_modules.h"
 #include "game/shared/level.h"
 
@@ -8,6 +10,13 @@ namespace {
 
 constexpr double TOP_LAYER = 665;       // things in flight: over the widgets, under the windows
 constexpr double INTERFACE_FADE = 0.6;  // seconds
+
+// What stands at the edges keeps clear of the rounded corners of this phone.
+constexpr const char* ROUNDED_PHONE = "iPhone X";
+constexpr double ROUNDED_PHONE_SCALE = 0.96;
+const std::set<string> AT_THE_EDGES{"int_inventory",   "int_taskpanel",   "int_taskheader",   "int_itempanel",
+                                    "int_button_hint", "int_button_skip", "int_button_info",  "int_button_reset",
+                                    "int_button_map",  "int_button_menu", "int_button_guide", "int_panel_notification"};
 
 }  // namespace
 
@@ -30,6 +39,8 @@ Widget* interface::WidgetAdd(const string& widget, std::optional<double> layer) 
   auto& added = widgets_[widget];
   if (!added) added = kind->second.make(level);
   added->Init(layer.value_or(kind->second.layer));
+  if (engine.device.model == ROUNDED_PHONE && AT_THE_EDGES.contains(widget))
+    Set(widget, {.scale_y = ROUNDED_PHONE_SCALE, .crop = Rect{0, 0, 1024, 768}});
   return added.get();
 }
 
