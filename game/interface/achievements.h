@@ -1,15 +1,23 @@
 #pragma once
 // Counts and times what the player does in hidden-object scenes and minigames, and announces what was earned.
+//
+// Each scene has clocks of its own: "tmr_shop_ho_less_1min" runs while that can still be earned in "ho_shop".
+#include <map>
+#include <optional>
+
 #include "game/shared/stagehand.h"
+
+struct TimedAchievement;
+struct CountedAchievement;
 
 class AchievementsEngine : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
-  void GetAchievement(const string& name);
+  void GetAchievement(const string& name);  // announced once in a profile
 
   void StartMgAchievements(const string& minigame);
-  void CountSkipMgAchievement();  // the same for a skip
+  void CountSkipMgAchievement();  // solved by a skip: it no longer counts
   void ShowMgAchievements();
 
   void StartHoAchievements(const string& scene_name);
@@ -20,6 +28,31 @@ class AchievementsEngine : public Stagehand {
 
   // A chapter is begun anew: its running attempts and counts go, those of the other chapter stay.
   void ForgetAttempts(const string& progress_type);
-  // An attempt that is left goes on where it was.
-  void SaveAchievementsTimers(const string& scene_name = "");
+  // The scene on the screen is left: its attempts go on there where they were.
+  void SaveAchievementsTimers() const;
+
+ private:
+  struct Attempt {
+    double left = 0;  // seconds; none: it was missed in this scene
+    int finds = 0;    // of a streak
+  };
+
+  void Enter(const string& scene_name);
+  bool IsReached(const string& achievement) const;
+  int Count(const CountedAchievement& achievement) const;  // one more; gives the level that it reaches, 0 for none
+
+  string ClockOf(const string& achievement) const { return "tmr_" + played_ + "_" + achievement; }
+  bool IsInTime(const string& achievement) const { return scene.TimeLeft(ClockOf(achievement)) > 0; }
+  Ending StartClock(const string& achievement, double seconds) const;
+  void StartAttempt(const TimedAchievement& achievement);
+  void TimeIsUp(const TimedAchievement& achievement, const string& scene_name);
+
+  // In the profile, by chapter, scene and achievement
+  void Keep(const string& scene_name, const string& achievement, Attempt attempt) const;
+  std::optional<Attempt> GoOnWith(const string& achievement) const;  // once, unless it was missed
+
+  string played_;                             // the scene entered last: "shop" for "ho_shop"
+  bool unaided_ = false;                      // no hint and no skip since then
+  std::map<string, int> streaks_;             // finds in the running streaks
+  vector<std::pair<string, int>> won_clock_;  // told after the win box: achievements and the levels reached
 };

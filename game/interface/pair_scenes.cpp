@@ -81,11 +81,11 @@ void PairScenes::PanelHoPair_Show(const string& scene_name) {
   if (auto* panel = interface.Added<int_panelhopair>()) panel->Show();
 }
 
-void PairScenes::PanelHoPair_Hide(const string& scene_name) {
+void PairScenes::PanelHoPair_Hide() {
   interface.WidgetSetVisible(int_inventory::NAME, true, true);
   interface.WidgetSetInput(int_inventory::NAME, true);
   if (auto* panel = interface.Added<int_panelhopair>()) panel->Hide();
-  if (prg.current == "std") interface_impl.SaveAchievementsTimers(scene_name);
+  if (prg.current == "std") interface_impl.SaveAchievementsTimers();
 }
 
 // The lock is held until the pair is decided, so that no third container opens.

@@ -14,7 +14,7 @@ class PairScenes : public Stagehand {
   void PanelHoPairEffect_ResetState(const string& scene_name);  // containers closed, found ones open and empty
   void ProcessHoPairStart(const string& scene_name, bool associations = false);  // first visit since the chapter began
   void PanelHoPair_Show(const string& scene_name);
-  void PanelHoPair_Hide(const string& scene_name);
+  void PanelHoPair_Hide();
 
   // `associations`: a scene without clips, where the player sees the outline of each thing.
   Script ItemHoPairOpen(string container, bool associations = false);

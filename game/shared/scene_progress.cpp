@@ -71,7 +71,7 @@ bool SceneProgress::MiniGameHide(string minigame, bool win_sound) {
   interface.ButtonHintShow();
   if (win_sound) ld.SoundSfx("aud_mg_win");
   if (IsChapterStory(prg.current) && !cmn.IsInSubRoom() && interface.GetCurrentComplexInv().empty())
-    interface_impl.SaveAchievementsTimers("mg_" + minigame);
+    interface_impl.SaveAchievementsTimers();
   return true;
 }
 

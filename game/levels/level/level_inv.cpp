@@ -13,12 +13,13 @@ const GatheredItems::Parts GATHERED{
 
 }  // namespace
 
-level_inv::level_inv(Level& l) : ItemViews(l, GATHERED) {}
+level_inv::level_inv(Level& l) : ItemViews(l, GATHERED), pen_box_(l, [this] { win_multicolored(); }) {}
 
 void level_inv::Story() {
   Wallet();
   LeatherPackage();
   BluntPencil();
+  PenBoxView();
 }
 
 void level_inv::Wallet() {
@@ -73,4 +74,44 @@ void level_inv::BluntPencil() {
       .End(IconBecomes(1))
       .Enables({"spr_bluntpencil_pencil2"});
   Get("pencil2").PartOf("pencil");
+}
+
+void level_inv::PenBoxView() {
+  In("penbox");
+  Offer("penbox_preopen", [this](const string&) {
+    if (ld.CheckRequirements({"use_colorpuzzle"}) && !ld.CheckRequirements({"win_multicolored"})) PlayPenBox();
+  });
+  Idle("colorpuzzle", "aud_touch_small_wood", "anm_penbox_anm");
+  Use("colorpuzzle")
+      .Plays("anm_penbox_anm", "use_colorpuzzle1")
+      .Leaves("anm_penbox_anm", "end_mmg", 0)
+      .End(IconBecomes(1))
+      .Enables({"obj_penbox_mmg_root"})
+      .Frees({"gfx_penbox_win_multicolored_zone"})
+      .Then([this] { PlayPenBox(); });
+  Win("multicolored")
+      .Leaves("anm_penbox_anm", "open_box")
+      .Removes({"obj_penbox_mmg_root"})
+      .Shows({"spr_penbox_pencil3_sh", "spr_penbox_wheel1_sh"})
+      .End(IconBecomes(2))
+      .Enables({"spr_penbox_pencil3", "spr_penbox_wheel1"});
+  Get("pencil3").PartOf("pencil");
+  Get("wheel1");
+}
+
+// Whenever the box is opened while its lid still waits.
+void level_inv::PlayPenBox() {
+  cmn.MiniGameShow("multicolored");
+  pen_box_.Load();
+}
+
+Script level_inv::win_multicolored() {
+  Locked lock(ld);
+  Begin("win_multicolored");
+  cmn.MiniGameHide("multicolored", true);
+  Set("obj_penbox_mmg_root", {.visible = false, .input = false});
+  for (const char* inside : {"spr_penbox_pencil3", "spr_penbox_wheel1"}) Set(inside, {.visible = true});
+  ld.SoundSfx("aud_open_penbox");
+  co_await Play("anm_penbox_anm", "open_box");
+  Finish("win_multicolored");
 }

@@ -1,6 +1,7 @@
 #pragma once
 // The main chapter's items: those that open, and those that are gathered in parts.
 #include "game/levels/common/item_views.h"
+#include "game/levels/level/pen_box.h"
 
 class level_inv : public ItemViews {
  public:
@@ -13,4 +14,9 @@ class level_inv : public ItemViews {
   void Wallet();
   void LeatherPackage();
   void BluntPencil();
+
+  void PenBoxView();
+  void PlayPenBox();
+  Script win_multicolored();
+  PenBox pen_box_;
 };

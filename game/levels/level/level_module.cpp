@@ -62,7 +62,9 @@ void level_module::Start(const string& param) {
 
   std::optional<int> jump_key;
   if (!param.empty()) jump_key = std::atoi(param.c_str());
+  interface_impl.HideCollectibles(HIDING_PLACES);
   cmn.LevelLoad("level", "std", "rm_seafront", jump_key);
+  interface_impl.LayOutCollectibles();
 
   interface.ArrInvPlus();
   interface.KeyUpdate();

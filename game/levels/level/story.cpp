@@ -84,6 +84,17 @@ const vector<string> EVENTS{
     "win_circus",
 };
 
+// Two puzzle pieces a room, one of them in a close-up.
+const vector<HidingPlace> HIDING_PLACES{
+    {"puzzle1", "rm_seafront"},
+    {"puzzle2", "rm_seafront", "zz_boat"},
+    {"puzzle3", "rm_housemari"},
+    {"puzzle4", "rm_housemari", "zz_fireplaceshelf"},
+    {"card3", "rm_housemari", "zz_bedsidetable"},
+    {"puzzle5", "rm_avenue"},
+    {"puzzle6", "rm_avenue", "zz_zerokilometer"},
+};
+
 const vector<Milestone> MILESTONES{
     {"opn_seafront"},
     {"dlg_seafront_mari1"},
