@@ -22,6 +22,7 @@ class Phone {
   std::string os_version = "Android 12.0";
   std::string personal_data;
   std::map<std::string, std::string> policy_texts;  // "policy" and "terms"
+  bool may_start = true;                            // the native side is ready for the game
   int consent = -1;                                 // 1 accepted, 0 withdrawn, -1 never asked
 
   void SetMultiTouch(bool on) { Note("multi-touch", on ? "1" : "0"); }

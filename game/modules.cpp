@@ -8,6 +8,9 @@
 #include "game/levels/level/rm_avenue/rm_avenue.h"
 #include "game/levels/level/rm_housemari/rm_housemari.h"
 #include "game/levels/level/rm_seafront/rm_seafront.h"
+#include "game/levels/menu/menu_module.h"
+#include "game/levels/menu/rm_intro/rm_intro.h"
+#include "game/levels/menu/rm_menu/rm_menu.h"
 #include "game/shared/cheater/botcontroller.h"
 #include "game/shared/module.h"
 
@@ -19,6 +22,10 @@ MakeModule Make = [](Level& level) -> std::unique_ptr<Module> { return std::make
 const std::map<string, MakeModule>& Modules() {
   static const std::map<string, MakeModule> modules{
       {"assets/shared/cheater/mod_botcontroller", Make<botcontroller>},
+      // The menu
+      {"assets/levels/menu/mod_menu", Make<menu_module>},
+      {"assets/levels/menu/rm_intro/mod_intro", Make<rm_intro>},
+      {"assets/levels/menu/rm_menu/mod_menu", Make<rm_menu>},
       // The main chapter
       {"assets/levels/level/mod_level", Make<level_module>},
       {"assets/levels/level/mod_level_inv", Make<level_inv>},

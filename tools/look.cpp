@@ -4,8 +4,10 @@
 //
 //   upto:EVENT     as if all events of the main chapter before EVENT were done; first of all
 //   room:ROOM      where the chapter goes on; first of all
+//   menu:          from the start of the game, as a new player; menu:Anna as somebody who played before; first of all
 //   window:1920x1080, wide:0   the window's size, and without the wide screen; first of all
-//   wait:SECONDS   point:OBJECT   click:OBJECT   drag:OBJECT>OBJECT   shot:FILE.png   under:X,Y tells what lies there
+//   type:TEXT      wait:SECONDS   point:OBJECT   click:OBJECT   drag:OBJECT>OBJECT   shot:FILE.png   under:X,Y tells
+//   what lies there
 #include <iostream>
 
 #include "engine/window/window.h"
@@ -26,8 +28,10 @@ int main(int count, char** arguments) {
   Player player;
   ProfileState state = FreshProfile();
   Progress& progress = state.progress["std"];
+  std::optional<string> in_menu;  // who plays
   for (const string& order : orders) {
     const auto [what, with] = Split(order, ':');
+    if (what == "menu") in_menu = with;
     if (what == "room") progress.common.currentroom = with;
     if (what == "wide") player.engine->settings.wide_screen = with == "1";
     if (what == "upto")
@@ -38,11 +42,13 @@ int main(int count, char** arguments) {
   }
   player.engine->ApplySettings();
   player.engine->trace.writer = [](const string& line) { std::cout << line << "\n"; };
-  player.NewProfile();
-  player.engine->profiles.Save(ToText(state));
+  if (in_menu != "") {
+    player.NewProfile(in_menu.value_or("Tester"));
+    player.engine->profiles.Save(ToText(state));
+  }
 
   engine::Window window(*player.engine, "look");
-  player.Enter("level");
+  in_menu ? player.game->Start() : player.Enter("level");
   for (const string& order : orders) {
     const auto [what, with] = Split(order, ':');
     if (what == "window") {
@@ -50,6 +56,7 @@ int main(int count, char** arguments) {
       SDL_SetWindowSize(SDL_GetWindowFromID(1), std::stoi(width), std::stoi(height));
     }
     if (what == "point") player.engine->scene.MovePointer(player.engine->scene.OnScreen(with));
+    if (what == "type") player.engine->messages.Send(engine::message::TYPED, {{"text", with}});
     if (what == "wait") player.Wait(std::stod(with));
     if (what == "click") player.Click(with);
     if (what == "drag") player.Drag(Split(with, '>').first, Split(with, '>').second);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene_file.h"
+#include "game/interface/dialogs/all_dialogs.h"
 
 namespace {
 
@@ -65,6 +66,7 @@ void Level::Start(const string& param, bool first_start) {
   interface.Init();
   ld.Init();
   port.Init();
+  AddDialogs(*this);
   engine.phone.Request("init");
 
   auto* start = dynamic_cast<LevelModule*>(Load("assets/levels/" + point + "/mod_" + point));

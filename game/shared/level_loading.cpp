@@ -115,6 +115,20 @@ void LevelLoading::RunStartChecks() {
   cmn.CheckForceFullScreen();
 }
 
+bool LevelLoading::CanPlay(const string& story) {
+  const string chapter = FreshProgress(story).common.chapter;
+  return FindModuleMaker("assets/levels/" + chapter + "/mod_" + chapter);
+}
+
+void LevelLoading::PlayStory(const string& story) {
+  profile.currentprogress = story;
+  ProgressCommonRecord& record = profile.Current().common;
+  record.gamestart = true;
+  record.chapter = FreshProgress(story).common.chapter;
+  ld.SetCursor(CURSOR_DEFAULT);
+  LevelSwitch(record.chapter);
+}
+
 void LevelLoading::MenuPlay() {
   const ProgressCommonRecord& main_chapter = profile.progress["std"].common;
   if (main_chapter.gamestart || main_chapter.gamewin)

@@ -22,6 +22,10 @@ class LevelLoading : public Stagehand {
   // One step for all ways out: running timers, the auto-hide flag, then the profile is saved.
   void LeaveLevel();
 
+  // A story by its progress type: "std" the main one, "ext" the bonus. It goes on where the player left it.
+  static bool CanPlay(const string& story);
+  void PlayStory(const string& story);
+
   void MenuPlay();
   void MenuOptions();
   void MenuQuit();

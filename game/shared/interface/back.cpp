@@ -16,9 +16,10 @@ bool interface::GoBack() {
     const string window = windows->Top();
     if (window.starts_with(DIALOG)) {
       const auto kind = cmn.dialog.find(window.substr(DIALOG.size()));
-      if (kind != cmn.dialog.end()) kind->second->Close();
+      // It may open its window again at once, with the next message.
+      if (kind != cmn.dialog.end()) return kind->second->Close(), true;
     }
-    WindowHide(window);  // for those whose kind left it open
+    WindowHide(window);
     return true;
   }
   if (!GetCurrentComplexInv().empty()) return ComplexInvHide(), true;

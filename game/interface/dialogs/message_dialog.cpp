@@ -1,0 +1,62 @@
+#include "game/interface/dialogs/message_dialog.h"
+
+namespace {
+
+constexpr const char* TEXT = "txt_dialog_common";
+constexpr const char* KIND = "common";
+
+}  // namespace
+
+MessageDialog::MessageDialog(Level& for_level) : DialogWindow(for_level, KIND) {
+  const auto go_on_with_profile = [this] { cmn.ProfileSet(engine.profiles.Current()); };
+  Offer("noaudio", {{"center", {"ok", [this, go_on_with_profile] {
+                                  cmn.is_enabled_show_window = true;
+                                  go_on_with_profile();
+                                }}}});
+  Offer("corrupt", {{"center", {"ok", go_on_with_profile}}});
+  OfferYesAndNo("quit", [this] { engine.Quit(); });
+  Offer("personaldata", {{"left", {"loaddata", [this] { cmn.DialogWindowShow(KIND, "loaddata"); }}},
+                         {"center", {"back"}},
+                         {"right", {"deletedata", [this] { DeletePersonalData(); }}}});
+}
+
+void MessageDialog::Open(const string& message) {
+  current_ = message;
+  Set(TEXT, {.text = "str_dialog_common_" + message});
+  if (message == "loaddata") Set(TEXT, {.raw_text = engine.phone.personal_data});
+  vector<string> sides;
+  for (const auto& [side, answer] : AnswersNow()) {
+    sides.push_back(side);
+    Set("txt_dialog_common_button_" + side, {.text = "str_common_" + answer.label});
+  }
+  ShowButtons(sides);
+}
+
+const MessageDialog::Answers& MessageDialog::AnswersNow() const {
+  static const Answers READ{{"center", {"ok"}}};
+  const auto answers = answers_.find(current_);
+  return answers == answers_.end() ? READ : answers->second;
+}
+
+void MessageDialog::ButtonMouseDown(const string& side, const string&) {
+  const auto answer = AnswersNow().find(side);
+  if (answer == AnswersNow().end()) return;
+  const Callback act = answer->second.act;
+  DialogWindow::Close();
+  if (act) act();  // it may open the next message
+}
+
+void MessageDialog::Close() {
+  if (AnswersNow().contains("center"))
+    ButtonMouseDown("center", "");
+  else
+    DialogWindow::Close();
+}
+
+void MessageDialog::DeletePersonalData() {
+  engine.phone.DeletePersonalData();
+  engine.phone.StoreConsent(false);
+  ld.SoundEnvStop();
+  ld.SoundThemeStop();
+  cmn.GotoRoom("rm_intro");  // where the consent is asked for again
+}
