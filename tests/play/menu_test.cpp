@@ -1,0 +1,323 @@
+// From the start of the game to the seafront, and all that the menu offers, by clicks.
+#include <fstream>
+
+#include "tests/play/player.h"
+
+namespace {
+
+constexpr double FLIGHT = 0.7;  // a window opens or closes, and the one below takes input again
+constexpr double MENU_CLICK = 0.5;
+
+class MenuTest : public testing::Test {
+ protected:
+  ~MenuTest() override { EXPECT_EQ(player.engine->trace.Errors(), 0) << testing::PrintToString(player.trace); }
+
+  // The application starts; a player who has seen the intro clicks it away.
+  void StartGame() {
+    player.game->Start();
+    for (int card = 0; card < 2; ++card) {
+      ASSERT_TRUE(WaitToReach("obj_intro_logo"));
+      player.Click("obj_intro_logo");
+    }
+    ASSERT_TRUE(WaitToReach("obj_int_dialog_video_skip"));
+    player.Click("obj_int_dialog_video_skip");
+    player.Wait(3);
+    ASSERT_EQ(player.Room(), "rm_menu");
+  }
+  void StartAgain() {
+    player.game->Close();
+    player.StartGame();
+    StartGame();
+  }
+  bool WaitToReach(const string& object) {
+    for (int i = 0; i < 100 && !player.CanReach(object); ++i) player.Wait(0.1);
+    return player.CanReach(object);
+  }
+
+  void Click(const string& object) {
+    player.Click(object);
+    player.Wait(FLIGHT);
+  }
+  void ClickMenu(const string& button) {
+    Click("menu_but_" + button);
+    player.Wait(MENU_CLICK);
+  }
+  void Answer(const string& kind, const string& side) { Click("dialog_" + kind + "_button_" + side); }
+  void TapKeys(const string& keys) {
+    for (const char key : keys) player.Click(string("dialog_addprofile_key_") + key);
+  }
+  void Type(const string& text) { player.engine->messages.Send(engine::message::TYPED, {{"text", text}}); }
+  void PressKey(const string& key) {
+    player.engine->messages.Send(engine::message::KEY, {{"key", key}});
+    player.Wait(FLIGHT);
+  }
+  void AddPlayer(const string& name) {
+    Type(name);
+    PressKey("enter");
+  }
+
+  string NameField() { return player.Look("txt_dialog_addprofile_name").text.id; }
+  string Message() { return player.CanReach("dialog_common_button_center") ? MessageId() : ""; }
+  string Question() { return player.CanReach("dialog_common_button_left") ? MessageId() : ""; }
+  vector<string> Players() { return player.engine->profiles.Names(); }
+  string Current() { return player.engine->profiles.Current(); }
+  ProfileState& Profile() { return player.game->profile; }
+
+  Player player;
+
+ private:
+  string MessageId() {
+    const string id = player.Look("txt_dialog_common").text.id;
+    EXPECT_TRUE(player.engine->texts.Has(id)) << id;
+    return id.substr(string("str_dialog_common_").size());
+  }
+};
+
+}  // namespace
+
+TEST_F(MenuTest, ANewPlayerComesToTheSeafrontAndLaterGoesOnThere) {
+  StartGame();
+  EXPECT_EQ(NameField(), "PLAYER");
+  TapKeys("anna");
+  player.Click("dialog_addprofile_backspace");
+  Answer("addprofile", "center");
+  EXPECT_EQ(Players(), vector<string>{"Ann"});
+
+  ClickMenu("play");
+  Click("dialog_gamemode_advanced");
+  Answer("gamemode", "center");
+  player.Wait(2);
+  EXPECT_EQ(player.Room(), "rm_seafront");
+  EXPECT_EQ(Profile().gamemode, ADVANCED);
+
+  player.game->level->cmn.GotoRoom("rm_avenue");
+  player.Wait(2);
+  StartAgain();
+  ClickMenu("play");
+  Click("dialog_playchoice_play_std");
+  player.Wait(2);
+  EXPECT_EQ(player.Room(), "rm_avenue");
+  EXPECT_EQ(Profile().gamemode, ADVANCED);
+}
+
+TEST_F(MenuTest, ANameMustBeGivenAndBeNew) {
+  StartGame();
+  PressKey("escape");
+  PressKey("backspace");
+  Answer("addprofile", "center");
+  EXPECT_EQ(Message(), "emptyfield");
+  Answer("common", "center");
+  AddPlayer("   ");
+  EXPECT_EQ(Message(), "emptyfield");
+  PressKey("enter");  // goes to the message, not to the name below it
+  Answer("common", "center");
+  EXPECT_TRUE(Players().empty());
+
+  PressKey("backspace"), PressKey("backspace"), PressKey("backspace");
+  AddPlayer(" Élodie ");
+  EXPECT_EQ(Players(), vector<string>{"Élodie"});
+  ClickMenu("profile");
+  Answer("profile", "center");
+  AddPlayer("éLODIE");
+  EXPECT_EQ(Message(), "existprofile");
+  Answer("common", "center");
+  for (int i = 0; i < 6; ++i) PressKey("backspace");
+  AddPlayer("ééééééééééééé");
+  EXPECT_EQ(Current(), "éééééééééé") << "ten characters, however many bytes";
+}
+
+TEST_F(MenuTest, SeveralPlayersKeepTheirOwnStories) {
+  StartGame();
+  AddPlayer("Anna");
+  Profile().progress["std"].common.gamestart = true;
+  ClickMenu("profile");
+  Answer("profile", "center");
+  AddPlayer("Ben");
+  EXPECT_FALSE(Profile().progress["std"].common.gamestart);
+
+  Click("dialog_profile_name_1");
+  Answer("profile", "left");
+  EXPECT_EQ(Current(), "Anna");
+  EXPECT_TRUE(Profile().progress["std"].common.gamestart);
+
+  ClickMenu("profile");
+  for (const char* name : {"C", "D", "E", "F", "G", "H"}) {
+    Answer("profile", "center");
+    AddPlayer(name);
+  }
+  EXPECT_FALSE(player.CanReach("dialog_profile_button_center")) << "the list is full";
+
+  // The one who plays goes: the first of the others plays
+  Answer("profile", "right");
+  EXPECT_EQ(Question(), "delprofile");
+  Answer("common", "right");
+  EXPECT_EQ(Players().size(), 8);
+  Answer("profile", "right");
+  Answer("common", "left");
+  EXPECT_EQ(Current(), "Anna");
+  EXPECT_TRUE(Profile().progress["std"].common.gamestart);
+  while (!Players().empty()) {
+    Answer("profile", "right");
+    Answer("common", "left");
+  }
+  Answer("addprofile", "center");
+  EXPECT_EQ(Players(), vector<string>{"PLAYER"});
+  EXPECT_FALSE(Profile().progress["std"].common.gamestart);
+}
+
+TEST_F(MenuTest, OptionsHoldAtOnceAndForTheNextTime) {
+  player.NewProfile();
+  StartGame();
+  ClickMenu("options");
+  const auto drag_to_end = [&](const string& slider, double end) {
+    player.engine->scene.MovePointer(player.engine->scene.OnScreen("spr_dialog_options_" + slider + "_knob"));
+    player.engine->scene.PressPointer();
+    player.Wait(0.1);
+    player.engine->scene.MovePointer({end, 384});
+    player.Wait(0.1);
+    EXPECT_EQ(player.engine->sounds.IsPlaying("assets/levels/common/ad_temp_" + slider), slider != "gamma");
+    player.engine->scene.ReleasePointer();
+    player.Wait(0.1);
+    EXPECT_FALSE(player.engine->sounds.IsPlaying("assets/levels/common/ad_temp_" + slider));
+  };
+  drag_to_end("mus", 0);
+  drag_to_end("gamma", 1000);
+  Click("dialog_options_cursor");
+  Click("dialog_options_fullscreen");
+  EXPECT_EQ(player.engine->sounds.Volume(engine::SOUNDTRACK), 0);
+  Answer("options", "center");
+
+  StartAgain();
+  const engine::Settings& settings = player.engine->settings;
+  EXPECT_EQ(settings.volume.at(engine::SOUNDTRACK), 0);
+  EXPECT_EQ(settings.volume.at(engine::SFX), 1);
+  EXPECT_EQ(settings.gamma, 1.5);
+  EXPECT_TRUE(settings.system_cursor);
+  EXPECT_TRUE(settings.full_screen);
+
+  // A mode that the machine refuses
+  player.engine->change_screen_mode = [&] { return player.engine->settings.full_screen = true, false; };
+  ClickMenu("options");
+  Click("dialog_options_fullscreen");
+  Answer("togglescreen", "center");
+  EXPECT_EQ(player.Look("spr_dialog_options_fullscreen_check_light").alpha, 1);
+  Answer("options", "center");
+}
+
+TEST_F(MenuTest, TheStoryWaitsForTheOptionsAndTheyLeadBackToTheMenu) {
+  player.EnterBefore("clk_breaksping", "rm_seafront");
+  ASSERT_TRUE(WaitToReach("obj_int_tutorial_buttons_right"));
+  Click("obj_int_tutorial_buttons_right");
+  ASSERT_TRUE(player.WaitForQuiet());
+  Click("obj_int_button_menu");
+  EXPECT_TRUE(player.engine->scene.IsLevelPaused());
+  Answer("options", "right");
+  EXPECT_FALSE(player.engine->scene.IsLevelPaused());
+
+  Click("obj_int_button_menu");
+  Click("dialog_options_gamemode");
+  Click("dialog_gamemode_custom");
+  Click("dialog_gamemode_custom_hint");
+  Answer("gamemode_custom", "center");
+  Answer("gamemode", "left");
+  PressKey("escape");
+  EXPECT_FALSE(player.engine->scene.IsLevelPaused());
+  EXPECT_EQ(Profile().gamemode, CUSTOM);
+
+  Click("obj_int_button_menu");
+  Answer("options", "left");
+  player.Wait(1);
+  EXPECT_EQ(player.Room(), "rm_menu");
+  EXPECT_FALSE(Profile().gamemode_custom.hint);
+}
+
+TEST_F(MenuTest, AStoryIsBegunAnewOnlyWhenThePlayerSaysSo) {
+  player.EnterBefore("clk_breaksping", "rm_seafront");
+  Profile().progress["std"].common.gamestart = true;
+  player.Enter("menu", "game");
+  player.Wait(2);
+  ClickMenu("play");
+  Click("dialog_playchoice_reset_std");
+  EXPECT_EQ(Question(), "reset");
+  Answer("common", "right");
+  EXPECT_TRUE(Profile().progress["std"].common.gamestart);
+  Click("dialog_playchoice_reset_std");
+  Answer("common", "left");
+  EXPECT_FALSE(Profile().progress["std"].common.gamestart);
+  Answer("gamemode", "center");
+  player.Wait(2);
+  EXPECT_FALSE(player.IsDone("opn_seafront"));
+}
+
+TEST_F(MenuTest, EachStartCheckSpeaksAndLeadsOn) {
+  player.engine->device.full_screen_forced = true;
+  player.engine->sounds.no_device = true;
+  player.NewProfile("Anna");
+  player.engine->profiles.Save(ToText(FreshProfile()));
+  std::ofstream(player.saves.path / "profile_1.save") << "\"Anna\"\n{\"progr";
+  StartGame();
+  Answer("togglescreen", "center");
+  EXPECT_EQ(Message(), "noaudio");
+  PressKey("escape");
+  EXPECT_EQ(Message(), "corrupt");
+  Answer("common", "center");
+  EXPECT_EQ(Current(), "Anna");
+  EXPECT_TRUE(player.game->profile_is_good);
+  ClickMenu("play");
+  Answer("gamemode", "center");
+  player.Wait(2);
+  EXPECT_EQ(player.Room(), "rm_seafront");
+}
+
+TEST_F(MenuTest, WhoHasWonIsToldOfTheExtrasOnce) {
+  ProfileState state = FreshProfile();
+  state.progress["std"].common.gamewin = true;
+  player.NewProfile();
+  player.engine->profiles.Save(ToText(state));
+  player.engine->sounds.no_device = true;
+  StartGame();
+  EXPECT_EQ(Message(), "noaudio");
+  Answer("common", "center");
+  player.Wait(1);
+  EXPECT_EQ(Message(), "complete_std");
+  Answer("common", "center");
+  player.Enter("menu", "game");
+  player.Wait(2);
+  EXPECT_EQ(Message(), "");
+
+  // A won story is played again from its beginning
+  ClickMenu("play");
+  Click("dialog_playchoice_play_std");
+  EXPECT_EQ(Question(), "reset");
+  Answer("common", "left");
+  EXPECT_TRUE(Profile().progress["std"].common.gamewin);
+}
+
+TEST_F(MenuTest, PhonesAskForConsentBeforeTheyBegin) {
+  player.NewProfile();
+  player.engine->device.platform = "android";
+  player.engine->phone.may_start = false;
+  player.game->Start();
+  player.Wait(3);
+  EXPECT_FALSE(player.CanReach("dialog_gdpr_button_center"));
+  player.engine->phone.may_start = true;
+  player.Wait(2);
+  Click("dialog_gdpr_button_center");
+  EXPECT_EQ(player.engine->phone.consent, 1);
+  EXPECT_TRUE(WaitToReach("obj_intro_logo"));
+}
+
+TEST_F(MenuTest, TheGameIsLeftByAQuestion) {
+  player.NewProfile();
+  StartGame();
+  ClickMenu("guide");
+  EXPECT_TRUE(player.CanReach("btn_int_strategy_guide_button_close"));
+  player.Wait(1);
+  Click("btn_int_strategy_guide_button_close");
+  ClickMenu("quit");
+  Answer("common", "right");
+  EXPECT_FALSE(player.engine->Quitting());
+  ClickMenu("quit");
+  Answer("common", "left");
+  EXPECT_TRUE(player.engine->Quitting());
+}
