@@ -5,6 +5,7 @@
 #include "game/levels/level/ho_shop/ho_shop.h"
 #include "game/levels/level/level_inv.h"
 #include "game/levels/level/level_module.h"
+#include "game/levels/level/mg_firevostral/mg_firevostral.h"
 #include "game/levels/level/rm_avenue/rm_avenue.h"
 #include "game/levels/level/rm_housemari/rm_housemari.h"
 #include "game/levels/level/rm_seafront/rm_seafront.h"
@@ -30,6 +31,7 @@ const std::map<string, MakeModule>& Modules() {
       {"assets/levels/level/mod_level", Make<level_module>},
       {"assets/levels/level/mod_level_inv", Make<level_inv>},
       {"assets/levels/level/rm_seafront/mod_seafront", Make<rm_seafront>},
+      {"assets/levels/level/mg_firevostral/mod_firevostral", Make<mg_firevostral>},
       {"assets/levels/level/rm_housemari/mod_housemari", Make<rm_housemari>},
       {"assets/levels/level/ho_juliennotes/mod_juliennotes", Make<ho_juliennotes>},
       {"assets/levels/level/ho_shop/mod_shop", Make<ho_shop>},

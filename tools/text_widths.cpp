@@ -21,6 +21,7 @@ constexpr struct {
     {0x20AC, 0x20AC},  // euro
     {0x2116, 0x2116},  // number
     {0x2122, 0x2122},  // trade mark
+    {0x2190, 0x2193},  // arrows
 };
 
 }  // namespace

@@ -4,40 +4,41 @@ namespace {
 constexpr double FINALE_TIME = 0.5;
 }
 
-MinigameModule::MinigameModule(Level& l, const string& scene_name, const string& parent_room)
-    : SceneModule(l, scene_name), event("win_" + GetObjectName(scene_name)), parent(parent_room) {}
+MinigameModule::MinigameModule(Level& l, const string& scene_name, const string& parent_room, const string& win_enables)
+    : SceneModule(l, scene_name),
+      event("win_" + GetObjectName(scene_name)),
+      parent(parent_room),
+      win_enables_(win_enables) {}
 
 void MinigameModule::Init() {
   ld.hint[event] = {.type = "win",
                     .room = parent,
                     .zz = name,
-                    .zz_gate = "gmg_" + GetObjectName(parent) + "_" + Name(),
+                    .zz_gate = "gmg_" + GetObjectName(parent) + "_" + GetObjectName(name),
                     .use_place = name};
-  // A game that was only begun is repeated too, and has changed nothing yet.
-  const auto when_won = [this](void (MinigameModule::*role)()) {
-    return [this, role] {
-      if (cmn.IsEventDone(event)) (this->*role)();
-    };
-  };
-  cmn.AddSubscriber(event, when_won(&MinigameModule::ShowWon), name);
-  cmn.AddSubscriber(event, when_won(&MinigameModule::OpenTheWay));
+  if (win_enables_.empty()) return;
+  Set(win_enables_, {.visible = false, .input = false});
+  cmn.AddSubscriber(event, [this] {
+    // A game that was only begun is repeated too, and has changed nothing yet.
+    if (cmn.IsEventDone(event)) Set(win_enables_, {.visible = true, .input = true, .active = true});
+  });
 }
 
 void MinigameModule::PreOpen() {
   ld.SoundEnv(Ambience());
-  LoadBoard();
+  Board().Load();
 }
 
 void MinigameModule::Open() {
   if (cmn.IsEventDone(event)) return;
   ld.SoundMgTheme();
-  cmn.MiniGameShow(Name());
+  cmn.MiniGameShow(GetObjectName(name));
 }
 
 void MinigameModule::Close() {
   if (cmn.IsEventDone(event)) return;
   ld.SoundMgTheme(false);
-  cmn.MiniGameHide(Name());
+  cmn.MiniGameHide(GetObjectName(name));
 }
 
 string MinigameModule::Ambience() const { return "aud_" + GetObjectName(parent) + "_env"; }

@@ -1,5 +1,5 @@
 #pragma once
-// The puzzles inside rooms, and the one that is being played.
+// Every puzzle of the level, and the one that is being played.
 #include <map>
 
 #include "game/shared/stagehand.h"
@@ -11,5 +11,5 @@ class PuzzleList : public Stagehand {
   using Stagehand::Stagehand;
 
   std::map<string, Puzzle*> puzzles;  // by name; each enters itself
-  Puzzle* PuzzleNow() const;          // null: none, or a minigame of its own
+  Puzzle* PuzzleNow() const;          // null: none
 };

@@ -1,6 +1,7 @@
 #pragma once
-// A puzzle inside a room: drawn in a close-up, laid over one, or in the view of an item. It is solved by its event
-// "win_<name>", and is the base of them all: a puzzle tells how its pieces stand and move, and this does the rest.
+// A puzzle: drawn in a close-up, laid over one, in the view of an item, or the board of a minigame. It is solved by its
+// event "win_<name>", and is the base of them all: a puzzle tells how its pieces stand and move, and this does the
+// rest.
 //
 //   class RodsLock : public RoomPuzzle<vector<int>> {  // a layout: for each rod, whether it is out
 //    public:
@@ -20,6 +21,7 @@ class Puzzle : public Stagehand {
   Puzzle(Level& level, const string& name);
   ~Puzzle() override;
 
+  virtual void Load() = 0;  // before it is seen
   virtual Script Reset() = 0;
   virtual Script Skip() = 0;
 
@@ -60,8 +62,8 @@ class RoomPuzzle : public Puzzle {
         solution(std::move(solved_layout)),
         won_(std::move(when_won)) {}
 
-  // Before it is seen. The first time in a level it is built, as the player left it.
-  void Load() {
+  // The first time in a level it is built, as the player left it.
+  void Load() override {
     if (!std::exchange(built_, true)) {
       state = start;
       if (Layout saved; !Saved().empty()) {
@@ -76,15 +78,17 @@ class RoomPuzzle : public Puzzle {
     Place();
   }
 
-  // One correcting step after the other.
+  // One correcting step after the other; nothing while something moves.
   Script Reset() override {
     Locked lock(ld);
+    if (!lock.First()) co_return;
     LetGo();
     while (state != start) co_await StepTowards(start);
     FinishMove();
   }
   Script Skip() override {
     Locked lock(ld);
+    if (!lock.First()) co_return;
     LetGo();
     while (state != solution) co_await StepTowards(solution);
     Place();
@@ -108,17 +112,16 @@ class RoomPuzzle : public Puzzle {
     else
       Save(LayoutText(state));
   }
-
-  const Layout start, solution;
-  Layout state;
-
- private:
   Script Win() {
     Locked lock(ld);
     co_await Celebrate();
     won_();
   }
 
+  const Layout start, solution;
+  Layout state;
+
+ private:
   Callback won_;
   bool built_ = false;
 };

@@ -1,0 +1,38 @@
+#pragma once
+// The creature's board: the player lays arrows, and the fire must burn every tile on one way without crossing it.
+#include "game/levels/common/object_pool.h"
+#include "game/levels/common/room_puzzle.h"
+#include "game/levels/level/mg_firevostral/fire_point.h"
+
+class FireBoard : public RoomPuzzle<fire::Board> {
+ public:
+  FireBoard(Level& level, Callback won);
+
+  Script Skip() override;
+
+ private:
+  void Build() override;
+  void Place() override;
+  Script StepTowards(fire::Board target) override;
+  bool IsPossible(const fire::Board& saved) const override { return fire::IsPossible(saved); }
+  bool IsSolved() const override { return false; }  // the fire finds out
+  void LetGo() override;
+
+  void AddPicture(const string& name, const string& parent, double size, const string& picture) const;
+  void BuildArrow(int arrow);
+  string PieceOn(fire::Cell cell) const;  // the arrow, else the tile
+
+  // The player's hand
+  void PickUp(int arrow);
+  Script Drop(int arrow);
+  Ending Fly(int arrow) const;
+  Ending Ripple(Point from) const;
+
+  // The fire
+  Script Burn();
+  void Blow(const string& piece, fire::Way way);
+  Ending KnockOff(const string& piece, fire::Way way) const;
+
+  FirePoint fire_;
+  ObjectPool blows_;
+};

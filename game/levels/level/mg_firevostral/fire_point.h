@@ -1,0 +1,21 @@
+#pragma once
+// The point of fire that burns the board, and the works that drive it.
+#include "game/levels/level/mg_firevostral/fire_rules.h"
+#include "game/shared/stagehand.h"
+
+class FirePoint : public Stagehand {
+ public:
+  static constexpr const char* NAME = "obj_firevostral_point";
+
+  using Stagehand::Stagehand;
+
+  void Place(Point start);
+  void SetOff();
+  Ending GoTo(Point cell, fire::Way way);
+  void Stop();
+
+ private:
+  void Trail(fire::Way way);
+
+  std::optional<fire::Way> way_;  // the trail behind it
+};
