@@ -40,7 +40,8 @@ void EngineEvents::SubscribeEvents() {
   });
   hear(engine::message::KEY, [this](const Parameters& p) {
     const bool can_go_back = !engine.profiles.Current().empty() && ld.HeldLocks().empty();
-    if (Read(p, "key").Text() == "escape" && can_go_back) interface.GoBack();
+    if (Read(p, "key").Text() != "escape" || !can_go_back || interface.GoBack()) return;
+    if (cmn.GetShownRoom() == "rm_menu") cmn.MenuQuit();
   });
   hear(engine::message::SCREEN_MODE_CHANGED,
        [this](const Parameters& p) { ScreenModeChanged(Read(p, "failed").On()); });

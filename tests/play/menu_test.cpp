@@ -109,8 +109,8 @@ TEST_F(MenuTest, ANameMustBeGivenAndBeNew) {
   Answer("common", "center");
   AddPlayer("   ");
   EXPECT_EQ(Message(), "emptyfield");
-  PressKey("enter");  // goes to the message, not to the name below it
-  Answer("common", "center");
+  PressKey("enter");  // for the message, not for the name below it
+  EXPECT_EQ(Message(), "");
   EXPECT_TRUE(Players().empty());
 
   PressKey("backspace"), PressKey("backspace"), PressKey("backspace");
@@ -314,7 +314,7 @@ TEST_F(MenuTest, TheGameIsLeftByAQuestion) {
   EXPECT_TRUE(player.CanReach("btn_int_strategy_guide_button_close"));
   player.Wait(1);
   Click("btn_int_strategy_guide_button_close");
-  ClickMenu("quit");
+  PressKey("escape");
   Answer("common", "right");
   EXPECT_FALSE(player.engine->Quitting());
   ClickMenu("quit");

@@ -12,69 +12,85 @@ struct Pixel {
   int x, y;
 };
 constexpr Pixel NO_TIPS{836, 299}, BOAT{501, 590}, SUITCASE{683, 410};
+constexpr Pixel SKIP{1295, 730}, KEY_A{413, 438}, KEY_N{713, 498}, NAME_OK{683, 584}, PLAY{871, 212}, START{683, 564};
 
 int Tell(std::vector<std::string> command) { return Process(std::move(command)).End(); }
 
-void Click(Pixel at) {
-  Tell({"xdotool", "mousemove", std::to_string(at.x), std::to_string(at.y), "sleep", "0.1", "click", "1"});
-}
+class RealGame : public testing::Test {
+ protected:
+  void SetUp() override {
+    const auto number = display.ReadLine(20);
+    ASSERT_TRUE(number) << "Xvfb does not start";
+    setenv("DISPLAY", (":" + *number).c_str(), 1);
+    setenv("SDL_VIDEODRIVER", "x11", 1);
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    setenv("SDL_RENDER_DRIVER", "software", 1);
+    setenv("SDL_FRAMEBUFFER_ACCELERATION", "0", 1);
+    profiles.Open(saves.path, IsProfileText);
+  }
 
-// Anna has talked to Mari, and has not looked into the boat yet.
-void WriteProfile(engine::ProfileStore& profiles) {
+  void Start(const std::string& level) {
+    game.emplace(
+        std::vector<std::string>{PLAY_GAME, "--set", "developer=1", "--set", "start=" + level, "--saves", saves.path});
+    ASSERT_EQ(Tell({"xdotool", "search", "--sync", "--onlyvisible", "--name", "Seafront Mystery"}), 0);
+  }
+  // Clicks one place after the other, over and over, until the game tells this.
+  bool ClickUntil(const std::string& told, std::vector<Pixel> places) {
+    for (int i = 0; i < 60; ++i) {
+      const Pixel at = places[i % places.size()];
+      Tell({"xdotool", "mousemove", std::to_string(at.x), std::to_string(at.y), "sleep", "0.1", "click", "1"});
+      if (Happens(told, 0.5)) return true;
+    }
+    ADD_FAILURE() << "It never told \"" << told << "\":\n" << trace;
+    return false;
+  }
+  // Closing the window, or the whole machine, loses nothing.
+  ProfileState SavedAtTheEnd() {
+    EXPECT_EQ(game->End(SIGTERM), 0);
+    profiles.Open(saves.path, IsProfileText);
+    engine::Trace silence;
+    return FromText(profiles.Load().state.value_or("{}"), silence);
+  }
+
+  TemporaryFolder saves;
+  engine::ProfileStore profiles;
+
+ private:
+  bool Happens(const std::string& told, double seconds) {
+    while (const auto line = game->ReadLine(seconds)) {
+      trace += *line + "\n";
+      if (*line == told) return true;
+    }
+    return false;
+  }
+
+  Process display{{"Xvfb", "-displayfd", "1", "-screen", "0", "1366x768x24"}};
+  std::optional<Process> game;
+  std::string trace;
+};
+
+}  // namespace
+
+TEST_F(RealGame, IsPlayedWithTheRealPointer) {
+  // Anna has talked to Mari, and has not looked into the boat yet.
   ProfileState state = FreshProfile();
   for (const string& event : EVENTS) {
     if (event == "clk_breaksping") break;
     state.progress["std"].events[event] = {.done = true, .start = true};
   }
-  ASSERT_TRUE(profiles.Add("Anna") && profiles.Select("Anna") && profiles.Save(ToText(state)));
+  ASSERT_TRUE(profiles.Add("Anna") && profiles.Save(ToText(state)));
+
+  Start("level");
+  ASSERT_TRUE(ClickUntil("Done: tutorial_question", {NO_TIPS}));
+  ASSERT_TRUE(ClickUntil("Done: clk_breaksping", {BOAT, SUITCASE, SUITCASE, SUITCASE}));
+  EXPECT_TRUE(SavedAtTheEnd().progress["std"].events["clk_breaksping"].done);
 }
 
-}  // namespace
-
-TEST(RealGame, IsPlayedWithTheRealPointer) {
-  TemporaryFolder saves;
-  engine::ProfileStore profiles;
-  profiles.Open(saves.path, IsProfileText);
-  WriteProfile(profiles);
-
-  Process display({"Xvfb", "-displayfd", "1", "-screen", "0", "1366x768x24"});
-  const auto number = display.ReadLine(20);
-  ASSERT_TRUE(number) << "Xvfb does not start";
-  setenv("DISPLAY", (":" + *number).c_str(), 1);
-  setenv("SDL_VIDEODRIVER", "x11", 1);
-  setenv("SDL_AUDIODRIVER", "dummy", 1);
-  setenv("SDL_RENDER_DRIVER", "software", 1);
-  setenv("SDL_FRAMEBUFFER_ACCELERATION", "0", 1);
-
-  Process game({PLAY_GAME, "--set", "developer=1", "--set", "start=level", "--saves", saves.path});
-  string trace;
-  const auto happens = [&](const string& event, double seconds) {
-    while (const auto line = game.ReadLine(seconds)) {
-      trace += *line + "\n";
-      if (*line == event) return true;
-    }
-    return false;
-  };
-  ASSERT_EQ(Tell({"xdotool", "search", "--sync", "--onlyvisible", "--name", "Seafront Mystery"}), 0);
-
-  bool found = false;
-  for (int i = 0; i < 40 && !found; ++i) {
-    Click(NO_TIPS);
-    found = happens("Done: tutorial_question", 0.5);
-  }
-  ASSERT_TRUE(found) << trace;
-  found = false;
-  for (int i = 0; i < 40 && !found; ++i) {
-    if (i % 10 == 0) Click(BOAT);
-    Click(SUITCASE);
-    found = happens("Done: clk_breaksping", 0.5);
-  }
-  ASSERT_TRUE(found) << trace;
-
-  // Closing the window, or the whole machine, loses nothing.
-  EXPECT_EQ(game.End(SIGTERM), 0);
-  const auto saved = profiles.Load().state;
-  ASSERT_TRUE(saved);
-  engine::Trace silence;
-  EXPECT_TRUE(FromText(*saved, silence).progress["std"].events["clk_breaksping"].done);
+TEST_F(RealGame, ANewPlayerComesFromTheIntroToTheFirstRoom) {
+  Start("menu");
+  ASSERT_TRUE(ClickUntil("There is no profile yet", {SKIP}));
+  ASSERT_TRUE(ClickUntil("The profile is chosen", {SKIP, KEY_A, KEY_N, NAME_OK}));
+  ASSERT_TRUE(ClickUntil("Done: opn_seafront", {PLAY, START, SKIP}));
+  EXPECT_EQ(SavedAtTheEnd().progress["std"].common.currentroom, "rm_seafront");
+  EXPECT_EQ(profiles.Current(), "An");
 }

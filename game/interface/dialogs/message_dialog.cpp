@@ -8,6 +8,9 @@ constexpr const char* KIND = "common";
 }  // namespace
 
 MessageDialog::MessageDialog(Level& for_level) : DialogWindow(for_level, KIND) {
+  enter_key_ = engine.messages.Subscribe(engine::message::KEY, [this](const engine::Parameters& p) {
+    if (TakesKeys() && Read(p, "key").Text() == "enter") ButtonMouseDown("center", "");
+  });
   const auto go_on_with_profile = [this] { cmn.ProfileSet(engine.profiles.Current()); };
   Offer("noaudio", {{"center", {"ok", [this, go_on_with_profile] {
                                   cmn.is_enabled_show_window = true;

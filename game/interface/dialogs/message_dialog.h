@@ -30,4 +30,5 @@ class MessageDialog : public DialogWindow {
 
   std::map<string, Answers> answers_;
   string current_;
+  engine::Messages::Subscription enter_key_;
 };

@@ -15,7 +15,7 @@ constexpr double LOOK_AGAIN = 0.5;  // whether the windows are closed
 
 constexpr const char* GIRL = "anm_menu_girl";
 constexpr const char* GEAR = "spr_menu_but_gear";
-constexpr const char* ABOUT = "obj_menu_about";
+constexpr const char* ABOUT = "wnd_menu_about";
 constexpr const char* HUM = "aud_vostral_loop";
 
 }  // namespace
@@ -26,8 +26,8 @@ rm_menu::rm_menu(Level& for_level) : SceneModule(for_level, "rm_menu") {
   Bind("profile", [this] { cmn.MenuProfile(); });
   Bind("guide", [this] { interface.StrategyGuideShow(); });
   Bind("quit", [this] { cmn.MenuQuit(); });
-  BindSlowly("gear", [this] { ShowAbout(true); });
-  BindSlowly("back", [this] { ShowAbout(false); });
+  Bind("gear", [this] { interface.WindowShow(ABOUT); });
+  Bind("back", [this] { interface.WindowHide(ABOUT); });
   Bind("personaldata", [this] { cmn.DialogWindowShow("common", "personaldata"); });
   Set("menu_but_personaldata", {.visible = port.inDevices(), .input = port.inDevices()});
   Set(GIRL, {.press = [this] { TouchGirl(); }});
@@ -57,7 +57,6 @@ void rm_menu::BindSlowly(const string& button, Action action) {
 void rm_menu::PreOpen() {
   ld.SoundEnv("aud_menu_env");
   ld.SoundTheme("aud_maintheme_mus", true);
-  ShowAbout(false);
   TurnGear();
 }
 
@@ -70,8 +69,6 @@ void rm_menu::Open() {
 void rm_menu::PreClose() { scene.StopAnimation(GEAR, Track::Angle); }
 
 void rm_menu::Close() { ld.SoundSfxStop(HUM, HUM_FADE); }
-
-void rm_menu::ShowAbout(bool shown) { Set(ABOUT, {.visible = shown, .input = shown, .active = shown}); }
 
 // Tooth by tooth, over and over.
 void rm_menu::TurnGear() {

@@ -16,7 +16,6 @@ class rm_menu : public SceneModule {
   void Bind(const string& button, Action action);
   // For what leaves the menu or changes it: the button swells, and the next clicks are kept away for a moment.
   void BindSlowly(const string& button, Action action);
-  void ShowAbout(bool shown);
   void TurnGear();
   Script TouchGirl();
   Script TellOfBonus();
