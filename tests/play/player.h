@@ -1,6 +1,6 @@
 #pragma once
 // Somebody who plays the real game without a window: looks, clicks, drags and waits, on a stepped clock.
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "game/game.h"
 #include "game/shared/level.h"
