@@ -13,7 +13,7 @@ void Game::Start() {
 
 void Game::Update(double seconds) {
   engine.Update(seconds * engine.time_scale);
-  if (engine.device.developer) developer_report_.AfterUpdate(*level);
+  if (level && engine.device.developer) developer_report_.AfterUpdate(*level);
   if (!next_) return;
   const Switch next = *std::exchange(next_, nullptr);
   Enter(next);
