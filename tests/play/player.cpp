@@ -1,6 +1,7 @@
 #include "tests/play/player.h"
 
 #include "game/levels/level/story.h"
+#include "game/levels/level/tutorials.h"
 
 namespace {
 constexpr double STEP = 1 / 60.0;
@@ -37,6 +38,7 @@ void Player::EnterBefore(const string& event, const string& room) {
   progress.common.currentroom = room;
   for (auto done = EVENTS.begin(); done != EVENTS.end() && *done != event; ++done)
     progress.events[*done] = {.done = true, .start = true};
+  for (const string& lesson : Tutorials::Names()) progress.events[lesson] = {.done = true, .start = true};
   engine->profiles.Save(ToText(state));
   Enter("level");
 }

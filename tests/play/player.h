@@ -18,7 +18,7 @@ class Player {
 
   void NewProfile(const string& name = "Tester");
   void Enter(const string& chapter, const string& param = "");
-  // Into the main chapter as a new player, as if all before `event` had been done.
+  // Into the main chapter as a new player, who wants no lessons, as if all before `event` had been done.
   void EnterBefore(const string& event, const string& room);
 
   void Wait(double seconds);
