@@ -120,7 +120,10 @@ void rm_avenue::Lattice() {
       .Removes({MICE, "anm_lattice_anm_mouse1", "anm_lattice_anm_mouse2", "anm_lattice_anm_mouse3",
                 "anm_lattice_anm_cat", "anm_avenue_anm_mouse"})
       .Frees({"spr_lattice_hexagonkey"});
-  Get("hexagonkey").Removes({"spr_avenue_lattice_tr"}).Frees({"obj_lattice_mmg_root"}).Then([this] { ShowRods(); });
+  Get("hexagonkey")
+      .Removes({"spr_avenue_lattice_tr"})
+      .Frees({"obj_lattice_mmg_root", "gfx_lattice_win_rods_zone"})
+      .Then([this] { ShowRods(); });
   Win("rods").Removes({"obj_lattice_mmg_root"}).Enables({"gfx_lattice_shawl_zone"});
   Use("shawl")
       .Start([this] { Set("anm_lattice_anm_shawl", {.z = SHAWL_ON_TOP}); })
