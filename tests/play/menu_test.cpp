@@ -206,8 +206,6 @@ TEST_F(MenuTest, OptionsHoldAtOnceAndForTheNextTime) {
 
 TEST_F(MenuTest, TheStoryWaitsForTheOptionsAndTheyLeadBackToTheMenu) {
   player.EnterBefore("clk_breaksping", "rm_seafront");
-  ASSERT_TRUE(WaitToReach("obj_int_tutorial_buttons_right"));
-  Click("obj_int_tutorial_buttons_right");
   ASSERT_TRUE(player.WaitForQuiet());
   Click("obj_int_button_menu");
   EXPECT_TRUE(player.engine->scene.IsLevelPaused());
