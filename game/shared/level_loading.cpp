@@ -110,8 +110,8 @@ void LevelLoading::CheaterReset() {
 }
 
 void LevelLoading::RunStartChecks() {
-  if (!std::exchange(start_checks_due_, false)) return;
   cmn.is_enabled_show_window = true;
+  if (!std::exchange(start_checks_due_, false)) return;
   cmn.CheckForceFullScreen();
 }
 

@@ -12,9 +12,11 @@ class MenuTest : public testing::Test {
  protected:
   ~MenuTest() override { EXPECT_EQ(player.engine->trace.Errors(), 0) << testing::PrintToString(player.trace); }
 
-  // The application starts; a player who has seen the intro clicks it away.
   void StartGame() {
     player.game->Start();
+    ClickIntroAway();
+  }
+  void ClickIntroAway() {
     for (int card = 0; card < 2; ++card) {
       ASSERT_TRUE(WaitToReach("obj_intro_logo"));
       player.Click("obj_intro_logo");
@@ -302,7 +304,22 @@ TEST_F(MenuTest, PhonesAskForConsentBeforeTheyBegin) {
   player.Wait(2);
   Click("dialog_gdpr_button_center");
   EXPECT_EQ(player.engine->phone.consent, 1);
-  EXPECT_TRUE(WaitToReach("obj_intro_logo"));
+  ClickIntroAway();
+
+  // Whoever has the data deleted is asked again
+  ClickMenu("gear");
+  ClickMenu("personaldata");
+  Answer("common", "right");
+  EXPECT_TRUE(WaitToReach("dialog_gdpr_button_center"));
+}
+
+TEST_F(MenuTest, TheDevelopersKeyStartsTheStory) {
+  player.NewProfile();
+  player.engine->device.developer = true;
+  StartGame();
+  player.engine->messages.Send(engine::message::DEVELOPER_KEY, {{"key", 112}});
+  player.Wait(2);
+  EXPECT_EQ(player.Room(), "rm_seafront");
 }
 
 TEST_F(MenuTest, TheGameIsLeftByAQuestion) {

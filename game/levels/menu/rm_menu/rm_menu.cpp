@@ -28,7 +28,10 @@ rm_menu::rm_menu(Level& for_level) : SceneModule(for_level, "rm_menu") {
   Bind("quit", [this] { cmn.MenuQuit(); });
   Bind("gear", [this] { interface.WindowShow(ABOUT); });
   Bind("back", [this] { interface.WindowHide(ABOUT); });
-  Bind("personaldata", [this] { cmn.DialogWindowShow("common", "personaldata"); });
+  Bind("personaldata", [this] {
+    interface.WindowHide(ABOUT);
+    cmn.DialogWindowShow("common", "personaldata");
+  });
   Set("menu_but_personaldata", {.visible = port.inDevices(), .input = port.inDevices()});
   Set(GIRL, {.press = [this] { TouchGirl(); }});
   Set("txt_menu_version", {.param0 = engine.device.version});
