@@ -125,4 +125,5 @@ TEST(Play, AReloadedGameLooksLikeTheOnePlayedOn) {
     ASSERT_THAT(Missing(played, loaded), IsEmpty()) << "only there after loading, after " << player.LastStep();
   }
   EXPECT_TRUE(player.IsDone("win_circus")) << "the bot did not get to the end";
+  EXPECT_THAT(player.game->level->cmn.HalfDone(), IsEmpty()) << "begun, and never finished";
 }

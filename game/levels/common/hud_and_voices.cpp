@@ -17,7 +17,7 @@ constexpr double AMBIENCE_UNDER = 0.6;
 HudAndVoices::~HudAndVoices() { VolumeFadingOff(); }
 
 void HudAndVoices::InterfaceSetVisible(bool visible) {
-  for (const string& widget : HIDDEN_BY_FILMS) interface.WidgetSetVisible(widget, visible, true);
+  ld.SetWidgetsVisible(HIDDEN_BY_FILMS, visible);
 }
 
 void HudAndVoices::VolumeFadingOn() {

@@ -86,13 +86,9 @@ Script RoomModule::PlayFilm(Film film) {
   ShowHud();
 }
 
-void RoomModule::HideHud() {
-  for (const string& widget : HIDDEN_BY_FILMS) interface.WidgetSetVisible(widget, false);
-}
+void RoomModule::HideHud() { ld.SetWidgetsVisible(HIDDEN_BY_FILMS, false, true); }
 
-void RoomModule::ShowHud() {
-  for (const string& widget : HIDDEN_BY_FILMS) interface.WidgetSetVisible(widget, true, true);
-}
+void RoomModule::ShowHud() { ld.SetWidgetsVisible(HIDDEN_BY_FILMS, true); }
 
 void RoomModule::OfferTutorial(const string& tutorial) {
   if (Module* chapter = level.Find("level")) chapter->Call(tutorial);

@@ -34,8 +34,10 @@ struct StoryEvent {
   StoryEvent& Plays(std::string object, std::string function) {
     return plays.push_back({std::move(object), std::move(function)}), *this;
   }
+  // More than clips: a script of the module's own, while the frame hides the dragged item and keeps other clicks away.
+  StoryEvent& Plays(std::function<engine::Script()> own) { return script = std::move(own), *this; }
   StoryEvent& Sounds(std::string effect) { return sound = std::move(effect), *this; }
-  // Instead of a row's usual action, a script of its own between Begin and Finish.
+  // Instead of all that, a script that takes its own locks and stands between Begin and Finish.
   StoryEvent& Live(std::function<void(std::string dragged)> action) { return live = std::move(action), *this; }
   // What the hint button does for it, instead of pointing at the trigger.
   StoryEvent& Hints(Action action) { return hint = std::move(action), *this; }
@@ -68,6 +70,7 @@ struct StoryEvent {
   std::string trigger, item, fly_from, sound;
   bool is_part = false, opens = false;
   std::vector<Clip> plays, leaves;
+  std::function<engine::Script()> script;
   std::function<void(std::string)> live;
   Action hint;
   Names takes, removes, shows, enables, frees, ways, needs;

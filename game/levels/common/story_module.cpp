@@ -137,8 +137,14 @@ Script StoryModule::Perform(string event, string dragged) {
     Locked lock(ld);
     Set(dragged, {.visible = false});
     Begin(event);
-    ld.SoundSfx(SoundOf(row));
+    if (row.kind == "win") {
+      cmn.MiniGameHide(GetObjectName(event), true);
+      co_await Wait(0);  // the puzzle's last move ends first
+    } else {
+      ld.SoundSfx(SoundOf(row));
+    }
     for (const auto& clip : row.plays) co_await Play(clip.object, clip.function);
+    if (row.script) co_await row.script();
     Set(dragged, {.visible = true});
     Finish(event);
   }

@@ -13,7 +13,7 @@ const GatheredItems::Parts GATHERED{
 
 }  // namespace
 
-level_inv::level_inv(Level& l) : ItemViews(l, GATHERED), pen_box_(l, [this] { win_multicolored(); }) {}
+level_inv::level_inv(Level& l) : ItemViews(l, GATHERED), pen_box_(l, [this] { Do("win_multicolored"); }) {}
 
 void level_inv::Story() {
   Wallet();
@@ -90,6 +90,7 @@ void level_inv::PenBoxView() {
       .Frees({"gfx_penbox_win_multicolored_zone"})
       .Then([this] { PlayPenBox(); });
   Win("multicolored")
+      .Plays([this] { return OpenPenBox(); })
       .Leaves("anm_penbox_anm", "open_box")
       .Removes({"obj_penbox_mmg_root"})
       .Shows({"spr_penbox_pencil3_sh", "spr_penbox_wheel1_sh"})
@@ -105,13 +106,9 @@ void level_inv::PlayPenBox() {
   pen_box_.Load();
 }
 
-Script level_inv::win_multicolored() {
-  Locked lock(ld);
-  Begin("win_multicolored");
-  cmn.MiniGameHide("multicolored", true);
+Script level_inv::OpenPenBox() {
   Set("obj_penbox_mmg_root", {.visible = false, .input = false});
   for (const char* inside : {"spr_penbox_pencil3", "spr_penbox_wheel1"}) Set(inside, {.visible = true});
   ld.SoundSfx("aud_open_penbox");
   co_await Play("anm_penbox_anm", "open_box");
-  Finish("win_multicolored");
 }

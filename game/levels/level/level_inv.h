@@ -17,6 +17,6 @@ class level_inv : public ItemViews {
 
   void PenBoxView();
   void PlayPenBox();
-  Script win_multicolored();
+  Script OpenPenBox();
   PenBox pen_box_;
 };

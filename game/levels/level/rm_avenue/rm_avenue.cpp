@@ -14,7 +14,7 @@ constexpr double SHAWL_ON_TOP = 32;  // layer
 }  // namespace
 
 rm_avenue::rm_avenue(Level& l)
-    : RoomModule(l, "rm_avenue"), emblems_(l, [this] { win_circus(); }), rods_(l, [this] { win_rods(); }) {}
+    : RoomModule(l, "rm_avenue"), emblems_(l, [this] { Do("win_circus"); }), rods_(l, [this] { Do("win_rods"); }) {}
 
 void rm_avenue::Story() {
   CloseUp("zz_lattice", {.PreOpen = [this] { OpenLattice(); },
@@ -98,7 +98,7 @@ void rm_avenue::CircusGate() {
   Idle("circussymbol", "aud_touch_very_small_metal", "anm_circusgate_anm_amulet");
   Get("colorpuzzle2").PartOf("colorpuzzle").Removes({"spr_avenue_cirgates_tr1"});
   Use("hexagonkey")
-      .Live([this](const string& dragged) { use_hexagonkey(dragged); })
+      .Plays([this] { return use_hexagonkey(); })
       .Removes({"anm_circusgate_anm_cover"})
       .Enables({"spr_circusgate_collfigure2"});
   Get("collfigure2").Removes({"spr_avenue_cirgates_tr2"});
@@ -108,7 +108,10 @@ void rm_avenue::CircusGate() {
       .Enables({"gfx_circusgate_win_circus_zone"})
       .Unlocks([this] { ld.mmgZoomInit("win_circus"); })
       .Then([this] { ld.mmgZoomShow("win_circus"); });
-  Win("circus").Leaves("anm_avenue_anm_open_door", "end_door1").OpensWay("grm_avenue_circussquare");
+  Win("circus")
+      .Plays([this] { return win_circus(); })
+      .Leaves("anm_avenue_anm_open_door", "end_door1")
+      .OpensWay("grm_avenue_circussquare");
 }
 
 void rm_avenue::Lattice() {
@@ -116,10 +119,14 @@ void rm_avenue::Lattice() {
   Idle("cat", "aud_touch_rats_avenue", "anm_lattice_anm_mouse1", "click");
   Idle("shawl", "aud_touch_statuette", "anm_lattice_anm_shawl", "idle_shawl1");
   Use("cat")
-      .Live([this](const string& dragged) { use_cat(dragged); })
+      .Plays([this] { return use_cat(); })
       .Removes({MICE, "anm_lattice_anm_mouse1", "anm_lattice_anm_mouse2", "anm_lattice_anm_mouse3",
                 "anm_lattice_anm_cat", "anm_avenue_anm_mouse"})
-      .Frees({"spr_lattice_hexagonkey"});
+      .Frees({"spr_lattice_hexagonkey"})
+      .Then([this] {
+        Rats(RATS_NEAR, false);
+        Rats(RATS_FAR, false);
+      });
   Get("hexagonkey")
       .Removes({"spr_avenue_lattice_tr"})
       .Frees({"obj_lattice_mmg_root", "gfx_lattice_win_rods_zone"})
@@ -158,60 +165,22 @@ Script rm_avenue::clk_anmshadows() {
 }
 
 // The piece that lies on the cover is taken first.
-Script rm_avenue::use_hexagonkey(string dragged) {
-  {
-    Locked lock(ld);
-    Set(dragged, {.visible = false});
-    Begin("use_hexagonkey");
-    if (!cmn.IsEventDone("get_colorpuzzle2")) Do("get_colorpuzzle2");
-    ld.SoundSfx("aud_use_hexagonkey_avenue");
-    co_await Play("anm_circusgate_anm_cover", "use_hexahedron");
-    Set(dragged, {.visible = true});
-    Finish("use_hexagonkey");
-  }
-  LeaveFinishedPlace(Row("use_hexagonkey"));
+Script rm_avenue::use_hexagonkey() {
+  if (!cmn.IsEventDone("get_colorpuzzle2")) Do("get_colorpuzzle2");
+  co_await Play("anm_circusgate_anm_cover", "use_hexahedron");
 }
 
 Script rm_avenue::win_circus() {
-  {
-    Locked lock(ld);
-    cmn.MiniGameHide("circus", true);
-    Begin("win_circus");
-    co_await Fade("obj_circusgate_win_circus_zoom", 0, LOCK_FADE);
-    ld.mmgZoomReset("win_circus");
-    Finish("win_circus");
-  }
-  LeaveFinishedPlace(Row("win_circus"));
+  co_await Fade("obj_circusgate_win_circus_zoom", 0, LOCK_FADE);
+  ld.mmgZoomReset("win_circus");
 }
 
-Script rm_avenue::use_cat(string dragged) {
-  {
-    Locked lock(ld);
-    Set(dragged, {.visible = false});
-    Begin("use_cat");
-    for (const char* mouse : {"anm_lattice_anm_mouse1", "anm_lattice_anm_mouse2", "anm_lattice_anm_mouse3"})
-      Set(mouse, {.visible = false});
-    Fade(MICE, 0, MICE_FADE);
-    Set("anm_lattice_anm_cat", {.visible = true});
-    ld.SoundSfx("aud_use_cat_avenue");
-    co_await Play("anm_lattice_anm_cat", "use_cat");
-    Set(dragged, {.visible = true});
-    Finish("use_cat");
-  }
-  Rats(RATS_NEAR, false);
-  Rats(RATS_FAR, false);
-  LeaveFinishedPlace(Row("use_cat"));
-}
-
-Script rm_avenue::win_rods() {
-  {
-    Locked lock(ld);
-    cmn.MiniGameHide("rods", true);
-    Begin("win_rods");
-    co_await Wait(0);
-    Finish("win_rods");
-  }
-  LeaveFinishedPlace(Row("win_rods"));
+Script rm_avenue::use_cat() {
+  for (const char* mouse : {"anm_lattice_anm_mouse1", "anm_lattice_anm_mouse2", "anm_lattice_anm_mouse3"})
+    Set(mouse, {.visible = false});
+  Fade(MICE, 0, MICE_FADE);
+  Set("anm_lattice_anm_cat", {.visible = true});
+  co_await Play("anm_lattice_anm_cat", "use_cat");
 }
 
 void rm_avenue::OpenLattice() {

@@ -20,10 +20,9 @@ class rm_avenue : public RoomModule {
   void Lattice();
 
   Script clk_anmshadows();
-  Script use_hexagonkey(string dragged);
+  Script use_hexagonkey();
   Script win_circus();
-  Script use_cat(string dragged);
-  Script win_rods();
+  Script use_cat();
 
   void OpenLattice();
   void CloseLattice();

@@ -15,7 +15,7 @@ string FigureEvent(int number) { return "use_collfigure" + std::to_string(number
 
 }  // namespace
 
-rm_housemari::rm_housemari(Level& l) : RoomModule(l, "rm_housemari"), mouse_(l, [this] { win_mouse(); }) {}
+rm_housemari::rm_housemari(Level& l) : RoomModule(l, "rm_housemari"), mouse_(l, [this] { Do("win_mouse"); }) {}
 
 void rm_housemari::Story() {
   CloseUp("zz_bedsidetable");
@@ -30,9 +30,13 @@ void rm_housemari::Story() {
   In();
   FirstVisit();
   Click("anmjulien")
-      .Live([this](const string&) { clk_anmjulien(); })
+      .Plays([this] { return clk_anmjulien(); })
       .Enables({"gzz_housemari_bedsidetable", "gzz_housemari_ship", "gzz_housemari_fireplaceshelf",
-                "gzz_housemari_julientable"});
+                "gzz_housemari_julientable"})
+      .Then([this] {
+        OfferTutorial("tutorial_zz");
+        ld.SoundTheme("aud_danger_moment3_mus");
+      });
   JulienTable();
   FireplaceShelf();
   Ship();
@@ -77,7 +81,7 @@ void rm_housemari::Figure(int number, const string& animation, const string& roo
   Set("gfx_fireplaceshelf_collfigure" + std::to_string(number) + "_zone",
       {.press = [this, number] { clk_collfigure_zone(number); }});
   Use("collfigure" + std::to_string(number))
-      .Live([this, number, animation](const string& dragged) { use_collfigure(number, animation, dragged); })
+      .Plays([this, number, animation] { return use_collfigure(number, animation); })
       .End([this, other, object, animation, room_copy] {
         if (cmn.IsEventDone(other)) {
           Delete(SECOND_FIGURE);
@@ -106,11 +110,12 @@ void rm_housemari::Ship() {
       .Enables({"spr_ship_julienkey"});
   Get("julienkey");
   Use("mousescgeme")
-      .Live([this](const string& dragged) { use_mousescgeme(dragged); })
+      .Plays([this] { return use_mousescgeme(); })
       .Leaves("anm_ship_use_schematic", "use_schematic")
       .Shows({"spr_housemari_schematic"})
       .End([this] { Set("obj_ship_mouse_zone_1", {.alpha = 1}); })
-      .Frees({"obj_ship_mouse", "obj_ship_mouse_zone_1", "gfx_ship_win_mouse_zone"});
+      .Frees({"obj_ship_mouse", "obj_ship_mouse_zone_1", "gfx_ship_win_mouse_zone"})
+      .Then([this] { mouse_.Load(); });
   Win("mouse")
       .Hints([this] { mouse_.Hint(); })
       .Removes({"obj_ship_mouse", "obj_housemari_ship_mouse_mmg"})
@@ -149,42 +154,23 @@ void rm_housemari::Open() {
 
 // The look goes over to Julien's things, and back.
 Script rm_housemari::clk_anmjulien() {
-  Begin("clk_anmjulien");
-  {
-    Locked lock(ld);
-    ld.SoundSfx("aud_clk_anmjulien_housemari");
-    Wait(REMARK_AFTER).Then([this] { ld.ShowBbt("after_anmjulien"); });
-    Animate(name, Track::Scale,
-            {{0, 0, 1}, {0.3, STRAIGHT, 1}, {1, SLOWING_DOWN, LOOK_CLOSER}, {2, STRAIGHT, LOOK_CLOSER}, {3, SOFT, 1}});
-    co_await Animate(name, Track::Position,
-                     {{0, 0, 0, 0},
-                      {0.3, STRAIGHT, 0, 0},
-                      {1, SLOWING_DOWN, LOOK_AT.x, LOOK_AT.y},
-                      {2, STRAIGHT, LOOK_AT.x, LOOK_AT.y},
-                      {3, SOFT, 0, 0}});
-    Finish("clk_anmjulien");
-  }
-  OfferTutorial("tutorial_zz");
-  ld.SoundTheme("aud_danger_moment3_mus");
+  Wait(REMARK_AFTER).Then([this] { ld.ShowBbt("after_anmjulien"); });
+  Animate(name, Track::Scale,
+          {{0, 0, 1}, {0.3, STRAIGHT, 1}, {1, SLOWING_DOWN, LOOK_CLOSER}, {2, STRAIGHT, LOOK_CLOSER}, {3, SOFT, 1}});
+  co_await Animate(name, Track::Position,
+                   {{0, 0, 0, 0},
+                    {0.3, STRAIGHT, 0, 0},
+                    {1, SLOWING_DOWN, LOOK_AT.x, LOOK_AT.y},
+                    {2, STRAIGHT, LOOK_AT.x, LOOK_AT.y},
+                    {3, SOFT, 0, 0}});
 }
 
-Script rm_housemari::use_collfigure(int number, string animation, string dragged) {
-  const string event = FigureEvent(number);
-  {
-    Locked lock(ld);
-    Set(dragged, {.visible = false});
-    Begin(event);
-    ld.SoundSfx("aud_" + event + "_housemari");
-    co_await Play(number == 1 ? COVER : SECOND_FIGURE, animation);
-    if (cmn.IsEventDone(FigureEvent(3 - number))) {
-      Delete(SECOND_FIGURE);
-      ld.SoundSfx("aud_touch_collfigure_housemari");
-      co_await Play(COVER, "use_cover");
-    }
-    Set(dragged, {.visible = true});
-    Finish(event);
-  }
-  LeaveFinishedPlace(Row(event));
+Script rm_housemari::use_collfigure(int number, string animation) {
+  co_await Play(number == 1 ? COVER : SECOND_FIGURE, animation);
+  if (!cmn.IsEventDone(FigureEvent(3 - number))) co_return;
+  Delete(SECOND_FIGURE);
+  ld.SoundSfx("aud_touch_collfigure_housemari");
+  co_await Play(COVER, "use_cover");
 }
 
 Script rm_housemari::clk_collfigure_zone(int number) {
@@ -198,23 +184,7 @@ Script rm_housemari::clk_collfigure_zone(int number) {
   Pose(COVER, "use_organgrinder");
 }
 
-Script rm_housemari::use_mousescgeme(string dragged) {
-  {
-    Locked lock(ld);
-    Set(dragged, {.visible = false});
-    Begin("use_mousescgeme");
-    ld.SoundSfx("aud_use_mousescgeme_housemari");
-    co_await Play("anm_ship_use_schematic", "use_schematic");
-    co_await Fade("obj_ship_mouse_zone_1", 1, FIRST_OUTLINE_FADE);
-    Set(dragged, {.visible = true});
-    Finish("use_mousescgeme");
-  }
-  mouse_.Load();
-}
-
-Script rm_housemari::win_mouse() {
-  Begin("win_mouse");
-  Locked lock(ld);
-  co_await Wait(0);
-  Finish("win_mouse");
+Script rm_housemari::use_mousescgeme() {
+  co_await Play("anm_ship_use_schematic", "use_schematic");
+  co_await Fade("obj_ship_mouse_zone_1", 1, FIRST_OUTLINE_FADE);
 }

@@ -17,7 +17,7 @@ constexpr double SKIP_INTRO_AFTER = 3, INTRO_FADE = 0.5;
 
 }  // namespace
 
-rm_seafront::rm_seafront(Level& l) : RoomModule(l, "rm_seafront"), suitcase_(l, [this] { win_suitcase(); }) {}
+rm_seafront::rm_seafront(Level& l) : RoomModule(l, "rm_seafront"), suitcase_(l, [this] { Do("win_suitcase"); }) {}
 
 void rm_seafront::Story() {
   CloseUp("zz_boat", {.PreOpen = [this] { ShowSuitcase(); }});
@@ -66,7 +66,7 @@ void rm_seafront::Seafront() {
       .Leaves("anm_seafront_anm_avenues", "avenues_open_st")
       .OpensWay("grm_seafront_avenue");
   Use("mechmouse")
-      .Live([this](const string& dragged) { use_mechmouse(dragged); })
+      .Plays([this] { return use_mechmouse(); })
       .Removes({FAR_CAT[0], FAR_CAT[1]})
       .Frees({"spr_seafront_cat"});
   Get("cat").Removes({NEAR_CAT[0]});
@@ -88,7 +88,7 @@ void rm_seafront::Pawnshop() {
   for (const string badge : {"badge1", "badge2"}) {
     const string event = "use_" + badge, other = badge == "badge1" ? "use_badge2" : "use_badge1";
     Use(badge)
-        .Live([this, event, other](const string& dragged) { use_badge(event, other, dragged); })
+        .Plays([this, event, other] { return use_badge(event, other); })
         .Leaves("anm_pawnshop_anm_use_" + badge, event)
         .End([this, other] {
           if (!cmn.IsEventDone(other)) return;
@@ -96,7 +96,10 @@ void rm_seafront::Pawnshop() {
           Delete("spr_seafront_shop_door");
         })
         .Needs({"use_badge1", "use_badge2"})
-        .Enables({"gho_seafront_shop"});
+        .Enables({"gho_seafront_shop"})
+        .Then([this, other] {
+          if (cmn.IsEventDone(other) && !cmn.IsEventDone("get_penbox")) Do("get_penbox");
+        });
   }
 }
 
@@ -108,11 +111,13 @@ void rm_seafront::Boat() {
       .End([this] { Play("anm_seafront_anm_boat", "boat_up"); })
       .Enables({"gfx_boat_suitcasecode_zone"});
   Use("suitcasecode")
-      .Live([this](const string& dragged) { use_suitcasecode(dragged); })
+      .Plays([this] { return use_suitcasecode(); })
       .Leaves("anm_boat_anm", "use_suitcasecode")
       .End([this] { LayOutSuitcase(); })
-      .Frees({"gfx_boat_win_suitcase_zone"});
+      .Frees({"gfx_boat_win_suitcase_zone"})
+      .Then([this] { PlaySuitcase(); });
   Win("suitcase")
+      .Plays([this] { return win_suitcase(); })
       .Leaves("anm_boat_anm", "open_suitcasecode1")
       .Removes({"spr_boat_mmg_back"})
       .End([this] { Play("anm_seafront_anm_boat", "boat_up_open"); })
@@ -177,12 +182,7 @@ Script rm_seafront::clk_anmseafrontgate() {
   Finish("clk_anmseafrontgate");
 }
 
-Script rm_seafront::use_mechmouse(string dragged) {
-  Set(dragged, {.visible = false});
-  Begin("use_mechmouse");
-  Locked lock(ld);
-  ld.SoundSfx("aud_use_mechmouse_seafront");
-
+Script rm_seafront::use_mechmouse() {
   Attach(CAT_COMES, name);
   ld.VidStaticHide(FAR_CAT, 0);
   co_await Fade(CAT_COMES, 1, 0);
@@ -191,55 +191,37 @@ Script rm_seafront::use_mechmouse(string dragged) {
 
   ld.VidStaticShow(NEAR_CAT, 0.5);
   co_await Fade(CAT_COMES, 0, 0.5);
-  Set(dragged, {.visible = true});
-  Finish("use_mechmouse");
   Detach(CAT_COMES);
 }
 
 // Either badge may come first; the second one opens the shop's lock.
-Script rm_seafront::use_badge(string event, string other, string dragged) {
-  {
-    Locked lock(ld);
-    Set(dragged, {.visible = false});
-    Begin(event);
-    ld.SoundSfx("aud_" + event + "_seafront");
-    co_await Play("anm_pawnshop_anm_" + event, event);
-    if (cmn.IsEventDone(other)) {
-      if (event == "use_badge1") Delete("anm_pawnshop_badge_2");
-      ld.SoundSfx("aud_touch_badge_seafront");
-      co_await Play("anm_pawnshop_anm_badge", "use_opengoal");
-    }
-    Set(dragged, {.visible = true});
-    Finish(event);
-  }
-  LeaveFinishedPlace(Row(event));
-  if (cmn.IsEventDone(other) && !cmn.IsEventDone("get_penbox")) Do("get_penbox");
+Script rm_seafront::use_badge(string event, string other) {
+  co_await Play("anm_pawnshop_anm_" + event, event);
+  if (!cmn.IsEventDone(other)) co_return;
+  if (event == "use_badge1") Delete("anm_pawnshop_badge_2");
+  ld.SoundSfx("aud_touch_badge_seafront");
+  co_await Play("anm_pawnshop_anm_badge", "use_opengoal");
 }
 
 // Whenever the boat is opened while the lock still waits.
 void rm_seafront::ShowSuitcase() {
   if (!cmn.IsEventDone("use_suitcasecode") || cmn.IsEventDone("win_suitcase")) return;
-  cmn.MiniGameShow("suitcase");
   suitcase_.Load();
+  PlaySuitcase();
+}
+
+void rm_seafront::PlaySuitcase() {
+  cmn.MiniGameShow("suitcase");
   OfferTutorial("tutorial_mg");
 }
 
-Script rm_seafront::use_suitcasecode(string dragged) {
-  Locked lock(ld);
-  Set(dragged, {.visible = false});
-  Begin("use_suitcasecode");
-  ld.SoundSfx("aud_use_suitcasecode_seafront");
+Script rm_seafront::use_suitcasecode() {
   co_await Play("anm_boat_anm", "use_suitcasecode");
 
   suitcase_.Load();
   LayOutSuitcase();
   Set(SUITCASE, {.alpha = 0});
   co_await Fade(SUITCASE, 1, SUITCASE_FADE);
-
-  Set(dragged, {.visible = true});
-  Finish("use_suitcasecode");
-  cmn.MiniGameShow("suitcase");
-  OfferTutorial("tutorial_mg");
 }
 
 void rm_seafront::LayOutSuitcase() {
@@ -250,13 +232,9 @@ void rm_seafront::LayOutSuitcase() {
 }
 
 Script rm_seafront::win_suitcase() {
-  Locked lock(ld);
-  Begin("win_suitcase");
-  cmn.MiniGameHide("suitcase", true);
   Set(SUITCASE, {.input = false});
   Pose("anm_boat_anm", "open_suitcasecode1");
   co_await Animate(SUITCASE, Track::Alpha, {{0, 0, 1}, {0.4, 0, 1}, {0.8, 0, 0}});
   ld.SoundSfx("aud_open_suitacse_seafront");
   co_await Play("anm_boat_anm", "open_suitcasecode1");
-  Finish("win_suitcase");
 }

@@ -22,11 +22,12 @@ class rm_seafront : public RoomModule {
   Script Intro();
   Talk Mari();
   Script clk_anmseafrontgate();
-  Script use_mechmouse(string dragged);
-  Script use_badge(string event, string other, string dragged);
-  Script use_suitcasecode(string dragged);
+  Script use_mechmouse();
+  Script use_badge(string event, string other);
+  Script use_suitcasecode();
   Script win_suitcase();
   void ShowSuitcase();
+  void PlaySuitcase();
   void LayOutSuitcase();
 
   SuitcaseLock suitcase_;
