@@ -1,4 +1,5 @@
 #pragma once
+// How the narration bar looks and moves.
 #include "game/shared/interface/interface.h"
 
 class int_blackbartext;

@@ -1,4 +1,5 @@
 #pragma once
+// How the button that tells a minigame's rules looks and moves.
 #include "game/interface/button_look.h"
 
 class int_button_info;

@@ -1,4 +1,5 @@
 #pragma once
+// How the close-up of an item that opens looks and moves.
 #include "game/shared/interface/widget.h"
 
 class int_complex_inv;

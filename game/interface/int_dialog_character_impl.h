@@ -1,4 +1,5 @@
 #pragma once
+// How the window in which a character speaks looks and moves.
 #include "game/interface/presenter_look.h"
 
 class int_dialog_character;

@@ -1,4 +1,5 @@
 #pragma once
+// How the box at the end of a hidden-object scene looks and moves.
 #include "game/shared/interface/widget.h"
 
 class int_dialog_ho;

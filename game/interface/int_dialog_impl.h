@@ -1,4 +1,5 @@
 #pragma once
+// How the box with one text looks and moves.
 #include "game/shared/interface/widget.h"
 
 class int_dialog;

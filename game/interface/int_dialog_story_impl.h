@@ -1,4 +1,5 @@
 #pragma once
+// How a flashback looks and moves.
 #include "game/interface/presenter_look.h"
 
 class int_dialog_story;

@@ -1,4 +1,5 @@
 #pragma once
+// How the window with the player's task looks and moves.
 #include "game/shared/interface/widget.h"
 
 class int_dialog_task;

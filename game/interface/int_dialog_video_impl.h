@@ -1,4 +1,5 @@
 #pragma once
+// How a film and its skip button look and move.
 #include "game/interface/presenter_look.h"
 
 class int_dialog_video_impl : public PresenterLook {

@@ -1,4 +1,5 @@
 #pragma once
+// How the frame around a close-up looks and moves.
 #include "game/shared/interface/widget.h"
 
 class int_frame_subroom;

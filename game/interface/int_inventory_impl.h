@@ -1,4 +1,5 @@
 #pragma once
+// How the inventory bar looks and moves.
 #include "game/interface/sliding_look.h"
 
 class int_inventory;

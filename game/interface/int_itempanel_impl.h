@@ -1,4 +1,5 @@
 #pragma once
+// How the pictures of what is left to find look and move.
 #include "game/interface/sliding_look.h"
 
 // Slides; the strip does the rest.

@@ -1,4 +1,5 @@
 #pragma once
+// How the chapter map looks and moves.
 #include "game/interface/map_magnifier.h"
 #include "game/shared/interface/widget.h"
 

@@ -1,4 +1,5 @@
 #pragma once
+// How the card that announces an achievement looks and moves.
 #include "game/shared/interface/widget.h"
 
 class int_panel_notification;

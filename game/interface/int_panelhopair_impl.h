@@ -1,4 +1,5 @@
 #pragma once
+// How the panel of a scene of pairs looks and moves.
 #include "game/interface/sliding_look.h"
 
 class int_panelhopair_impl : public SlidingLook {

@@ -1,4 +1,5 @@
 #pragma once
+// How the illustrated walkthrough looks and moves.
 #include "game/shared/interface/guide_book.h"
 #include "game/shared/interface/widget.h"
 

@@ -1,4 +1,5 @@
 #pragma once
+// How the list of what is left to find looks and moves.
 #include "game/interface/sliding_look.h"
 
 class int_taskpanel_impl : public SlidingLook {

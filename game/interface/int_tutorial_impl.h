@@ -1,4 +1,5 @@
 #pragma once
+// How a lesson and its arrows look and move.
 #include "game/shared/interface/interface.h"
 
 class int_tutorial;

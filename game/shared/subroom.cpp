@@ -39,13 +39,13 @@ Script subroom::ZoomIn() {
   const string close_up = current_;
   const int visit = visit_;
   const LockedCustom lock(ld, "subroom_impl");
-  const vector<Key> alpha{{0, 0, 0}, {SHOW_TIME / 2, 2, 1}, {SHOW_TIME, 0, 1}};
-  const vector<Key> position{{0, 0, from_.x, from_.y}, {SHOW_TIME, 1, to_.x, to_.y}};
-  const vector<Key> scale{{0, 1, 0}, {SHOW_TIME, 1, 1}};
+  const vector<Key> alpha{{0, STRAIGHT, 0}, {SHOW_TIME / 2, SLOWING_DOWN, 1}, {SHOW_TIME, STRAIGHT, 1}};
+  const vector<Key> position{{0, STRAIGHT, from_.x, from_.y}, {SHOW_TIME, SPEEDING_UP, to_.x, to_.y}};
+  const vector<Key> scale{{0, SPEEDING_UP, 0}, {SHOW_TIME, SPEEDING_UP, 1}};
   Animate(close_up, Track::Alpha, alpha);
   Animate(close_up, Track::Position, position);
   Animate(close_up, Track::Scale, scale);
-  Animate(BLACK, Track::Alpha, {{0, 0, 0}, {SHOW_TIME, 0, BLACK_ALP}});
+  Animate(BLACK, Track::Alpha, {{0, STRAIGHT, 0}, {SHOW_TIME, STRAIGHT, BLACK_ALP}});
   interface.ShowFrameSubroom(alpha, position, scale);
   interface.ConstructFrameSubroom(Get(close_up).width, Get(close_up).height);
   Execute(close_up, "PreOpen");
@@ -73,9 +73,9 @@ void subroom::Close() {
 Script subroom::ZoomOut() {
   const string close_up = current_;
   const int visit = visit_;
-  const vector<Key> alpha{{0, 0, 1}, {HIDE_TIME / 2, 0, 1}, {HIDE_TIME, 1, 0}};
-  const vector<Key> position{{0, 0, to_.x, to_.y}, {HIDE_TIME, 0, from_.x, from_.y}};
-  const vector<Key> scale{{0, 0, 1}, {HIDE_TIME, 0, 0}};
+  const vector<Key> alpha{{0, STRAIGHT, 1}, {HIDE_TIME / 2, STRAIGHT, 1}, {HIDE_TIME, SPEEDING_UP, 0}};
+  const vector<Key> position{{0, STRAIGHT, to_.x, to_.y}, {HIDE_TIME, STRAIGHT, from_.x, from_.y}};
+  const vector<Key> scale{{0, STRAIGHT, 1}, {HIDE_TIME, STRAIGHT, 0}};
   Animate(close_up, Track::Alpha, alpha);
   Animate(close_up, Track::Position, position);
   Animate(close_up, Track::Scale, scale);

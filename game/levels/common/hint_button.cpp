@@ -2,12 +2,16 @@
 
 #include "game/shared/level.h"
 
+namespace {
+
 constexpr double CLICK_PAUSE = 1;  // seconds until the next click counts
 
 constexpr const char* JUST_CLICKED = "tmr_hint_just_clicked";
 constexpr const char* ITEM_VIEW_CLOSE = "btn_int_complex_inv_impl_close";
 constexpr const char* CLOSE_UP_CLOSE = "obj_int_frame_subroom_button";
 constexpr const char* IN_ITEMS = "inv_complex_inv";  // the room of all that happens inside items
+
+}  // namespace
 
 bool HintButton::HintsAllowed() const {
   return profile.gamemode == CUSTOM ? profile.gamemode_custom.hint : profile.gamemode != HARDCORE;

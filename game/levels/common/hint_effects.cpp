@@ -6,6 +6,8 @@
 #include "game/shared/interface/int_inventory.h"
 #include "game/shared/level.h"
 
+namespace {
+
 // The ring
 constexpr int SPARKS = 8;
 constexpr double START_RADIUS = 200, START_RADIUS_IN_CLOSE_UP = 120, END_RADIUS = 30;
@@ -25,6 +27,8 @@ constexpr const char* SPARKLE = "assets/interface/resources/fx/p_hint_selection"
 
 constexpr const char* ANCHOR = "obj_hint_";  // carries all of a target's effect; deleting it ends the effect
 constexpr const char* CLOSE_UP_BUTTON = "obj_int_frame_subroom_button";
+
+}  // namespace
 
 void HintEffects::HintShowAnm(const string& target, bool in_item_view) {
   if (!Exists(target) || Exists(ANCHOR + target)) return;

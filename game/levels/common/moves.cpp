@@ -5,6 +5,8 @@
 #include "game/levels/common/key_frames.h"
 #include "game/levels/common/maths.h"
 
+namespace {
+
 // Speeds: points or radians a second
 constexpr double FLIGHT_SPEED = 2000;
 constexpr double TURN_SPEED = 8;
@@ -19,10 +21,12 @@ constexpr double TENTH = 0.1;
 constexpr double THROW_TURN = 0.75;
 constexpr double THROW_SCALE = 1.1, THROW_SCALE_TIME = 0.4;
 
-static const std::map<Track, Moves::Sway> GENTLE{
+const std::map<Track, Moves::Sway> GENTLE{
     {Track::X, {3.5, 5.5, 2, 4}}, {Track::Y, {4, 6, 2, 4}}, {Track::Angle, {4.5, 6.5, 0.02, 0.04}}};
 
-static Point PlaceOf(const Object& object) { return {object.x, object.y}; }
+Point PlaceOf(const Object& object) { return {object.x, object.y}; }
+
+}  // namespace
 
 Ending Moves::AnimPlay(const string& object, const string& function) const {
   return object.empty() && function.empty() ? Wait(0) : Play(object, function);

@@ -5,16 +5,24 @@
 
 #include "game/shared/level.h"
 
+namespace {
+
 // "grm_avenue_circussquare" leads to "rm_circussquare"; "" for anything but a gate.
-static string GateTarget(const string& gate) {
+string GateTarget(const string& gate) {
   const auto parts = StringDivide(gate);
   const bool is_gate = parts[0] == "grm" || parts[0] == "gho" || parts[0] == "gmg" || parts[0] == "gzz";
   return is_gate && parts.size() > 2 ? parts[0].substr(1) + "_" + parts[2] : "";
 }
 
-static string RoomGate(const string& from, const string& to) {
-  return "grm_" + GetObjectName(from) + "_" + GetObjectName(to);
+string RoomGate(const string& from, const string& to) { return "grm_" + GetObjectName(from) + "_" + GetObjectName(to); }
+
+const vector<string>& ListOf(const std::map<string, vector<string>>& lists, const string& place) {
+  static const vector<string> NONE;
+  const auto list = lists.find(place);
+  return list == lists.end() ? NONE : list->second;
 }
+
+}  // namespace
 
 void SmartHint::SmartHint_Init() {
   const auto is_module = [this](const string& room) {
@@ -136,12 +144,6 @@ bool SmartHint::SmartHint_IsInvItemUsable(const string& item) const {
 string SmartHint::RoomOf(const string& sub_place) const {
   const auto room = room_of_.find(sub_place);
   return room == room_of_.end() ? "" : room->second;
-}
-
-static const vector<string>& ListOf(const std::map<string, vector<string>>& lists, const string& place) {
-  static const vector<string> NONE;
-  const auto list = lists.find(place);
-  return list == lists.end() ? NONE : list->second;
 }
 
 const vector<string>& SmartHint::SubPlacesOf(const string& room) const { return ListOf(sub_places_, room); }

@@ -10,6 +10,7 @@
 namespace {
 
 constexpr const char* NO_TASK = "none";  // a milestone ended, and the next one is not reached
+constexpr double SOUND_FADE = 0.5;       // seconds
 constexpr const char* SOUND = "aud_global_task";
 
 // "leveltask_3" in the main chapter, "leveltask_ce_3" in the bonus chapter
@@ -58,6 +59,6 @@ void interface::DialogTaskShow(const string& task, const string& state, Callback
 void interface::DialogTaskHide() {
   auto* dialog = Added<int_dialog_task>();
   if (!dialog || dialog->GetState() == Widget::HIDDEN || dialog->GetState() == Widget::HIDING) return;
-  ld.SoundSfxStop(SOUND, 0.5);
+  ld.SoundSfxStop(SOUND, SOUND_FADE);
   dialog->Hide();
 }

@@ -3,7 +3,11 @@
 
 #include "game/shared/level.h"
 
+namespace {
+
 constexpr const char* SPARKLE = "assets/interface/resources/fx/p_hint_selection";
+
+}  // namespace
 
 void interface::ArrInvPlus() {
   events_in_items_.clear();

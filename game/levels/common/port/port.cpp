@@ -64,7 +64,9 @@ void port::GrmEventLightOff(const string& gate_focus) {
 void port::Blink(const string& focus) {
   Set(focus, {.visible = true, .active = true});
   const double d = engine.random.Between(1.5, 2.5);
-  Animate(focus, Track::Alpha, {{0, 0, 0}, {d / 2, 0, 1}, {d, 0, 1}, {1.5 * d, 0, 0}, {1.8 * d, 0, 0}}, true);
+  Animate(focus, Track::Alpha,
+          {{0, STRAIGHT, 0}, {d / 2, STRAIGHT, 1}, {d, STRAIGHT, 1}, {1.5 * d, STRAIGHT, 0}, {1.8 * d, STRAIGHT, 0}},
+          true);
 }
 
 void port::VideoResizeInRoom(const string& scene_name) {

@@ -80,7 +80,8 @@ Script RodsLock::Refuse(int rod) {
   ld.SoundSfx("aud_mmg_rods_wrong_avenue");
   const string flash = Rod(rod) + "_light";
   Set(flash, {.colour = RED});
-  co_await Animate(flash, Track::Alpha, {{0, 0, Get(flash).alpha}, {FLASH_TIME / 2, 0, 1}, {FLASH_TIME, 0, 0}});
+  co_await Animate(flash, Track::Alpha,
+                   {{0, STRAIGHT, Get(flash).alpha}, {FLASH_TIME / 2, STRAIGHT, 1}, {FLASH_TIME, STRAIGHT, 0}});
   Set(flash, {.colour = Colour{}});
 }
 

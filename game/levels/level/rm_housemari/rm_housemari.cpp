@@ -155,10 +155,11 @@ void rm_housemari::Open() {
 // The look goes over to Julien's things, and back.
 Script rm_housemari::clk_anmjulien() {
   Wait(REMARK_AFTER).Then([this] { ld.ShowBbt("after_anmjulien"); });
-  Animate(name, Track::Scale,
-          {{0, 0, 1}, {0.3, STRAIGHT, 1}, {1, SLOWING_DOWN, LOOK_CLOSER}, {2, STRAIGHT, LOOK_CLOSER}, {3, SOFT, 1}});
+  Animate(
+      name, Track::Scale,
+      {{0, STRAIGHT, 1}, {0.3, STRAIGHT, 1}, {1, SLOWING_DOWN, LOOK_CLOSER}, {2, STRAIGHT, LOOK_CLOSER}, {3, SOFT, 1}});
   co_await Animate(name, Track::Position,
-                   {{0, 0, 0, 0},
+                   {{0, STRAIGHT, 0, 0},
                     {0.3, STRAIGHT, 0, 0},
                     {1, SLOWING_DOWN, LOOK_AT.x, LOOK_AT.y},
                     {2, STRAIGHT, LOOK_AT.x, LOOK_AT.y},

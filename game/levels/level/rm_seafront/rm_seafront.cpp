@@ -7,7 +7,7 @@ namespace {
 const Takes FAR_CAT{"vid_seafront_vid_cat_static_far_01", "vid_seafront_vid_cat_static_far_02"};
 const Takes NEAR_CAT{"vid_seafront_vid_cat_static_close"};
 constexpr const char* CAT_COMES = "vid_seafront_vid_cat_come_183";
-constexpr double CAT_RESTS_MIN = 0.5, CAT_RESTS_MAX = 2;  // seconds
+constexpr double CAT_RESTS_MIN = 0.5, CAT_RESTS_MAX = 2, CAT_FADE = 0.5;  // seconds
 
 constexpr const char* SUITCASE = "spr_boat_mmg_back";
 constexpr double SUITCASE_FADE = 0.5;
@@ -189,8 +189,8 @@ Script rm_seafront::use_mechmouse() {
   ld.VidStaticDetach(FAR_CAT);
   co_await Play(CAT_COMES);
 
-  ld.VidStaticShow(NEAR_CAT, 0.5);
-  co_await Fade(CAT_COMES, 0, 0.5);
+  ld.VidStaticShow(NEAR_CAT, CAT_FADE);
+  co_await Fade(CAT_COMES, 0, CAT_FADE);
   Detach(CAT_COMES);
 }
 
@@ -234,7 +234,7 @@ void rm_seafront::LayOutSuitcase() {
 Script rm_seafront::win_suitcase() {
   Set(SUITCASE, {.input = false});
   Pose("anm_boat_anm", "open_suitcasecode1");
-  co_await Animate(SUITCASE, Track::Alpha, {{0, 0, 1}, {0.4, 0, 1}, {0.8, 0, 0}});
+  co_await Animate(SUITCASE, Track::Alpha, {{0, STRAIGHT, 1}, {0.4, STRAIGHT, 1}, {0.8, STRAIGHT, 0}});
   ld.SoundSfx("aud_open_suitacse_seafront");
   co_await Play("anm_boat_anm", "open_suitcasecode1");
 }

@@ -9,7 +9,8 @@ enum Slot { EMPTY = 0, UNCOVERED = -1 };  // a row covers four of the five slots
 enum Push { TO_LEFT = -1, TO_RIGHT = 1 };
 
 constexpr double SLOT_WIDTH = 72;
-constexpr double MOVE_TIME = 0.2, CHANGE_TIME = 0.4;
+constexpr double MOVE_TIME = 0.2, CHANGE_TIME = 0.4;  // seconds
+constexpr double NEXT_PART_LIGHTS_UP = 0.1, VICTORY = 1.4;
 
 const SuitcaseRows START{{TO_LEFT, TO_RIGHT}, {UNCOVERED, 0, 1, 3, 2}, {4, 5, 6, 0, UNCOVERED}};
 const SuitcaseRows SOLVED{{TO_LEFT, TO_LEFT}, {UNCOVERED, 1, 2, 3, 0}, {UNCOVERED, 4, 5, 6, 0}};
@@ -118,8 +119,9 @@ void SuitcaseLock::LetGo() { ld.NoteHide(); }
 Script SuitcaseLock::Celebrate() {
   ld.SoundSfx("aud_mmg_suitcase_win_seafront");
   for (int part = 1; part <= PARTS; ++part) {
-    const double t = 0.1 * (part - 1);
-    Animate(Part(part) + "_focus", Track::Alpha, {{t, 0, 0}, {t + 0.2, 0, 1}, {t + 0.3, 0, 0}, {t + 0.8, 0, 1}});
+    const double t = NEXT_PART_LIGHTS_UP * (part - 1);
+    Animate(Part(part) + "_focus", Track::Alpha,
+            {{t, STRAIGHT, 0}, {t + 0.2, STRAIGHT, 1}, {t + 0.3, STRAIGHT, 0}, {t + 0.8, STRAIGHT, 1}});
   }
-  co_await Wait(1.4);
+  co_await Wait(VICTORY);
 }

@@ -1,4 +1,4 @@
-#include "tests/inventory/bars_test.h"
+#include "tests/interface/bars.h"
 
 class HoTest : public BarsTest {
  protected:

@@ -1,6 +1,6 @@
 #include "game/interface/dormant/int_deploy_inv.h"
 #include "game/interface/dormant/int_taskheader.h"
-#include "tests/inventory/bars_test.h"
+#include "tests/interface/bars.h"
 
 using DormantBarsTest = BarsTest;
 
