@@ -69,6 +69,7 @@ TEST_F(RoomPuzzles, MovesAreKeptAndTheLastOneWins) {
   stones.Load();
   stones.Click(0);
   EXPECT_THAT(ld.HeldLocks(), ElementsAre("full"));
+  stones.Skip();  // refused: a stone moves
   Pass(0.3);
   EXPECT_EQ(Saved(), "[1,3,2]");
   EXPECT_THAT(ld.HeldLocks(), IsEmpty());
