@@ -96,7 +96,7 @@ void AchievementsEngine::StartHoAchievements(const string& scene_name) {
     const auto running = GoOnWith(streak);
     if (!running || IsReached(streak)) continue;
     streaks_[streak] = running->finds;
-    StartClock(streak, running->left);
+    StartClock(streak, std::min<double>(running->left, needed));
   }
 }
 
