@@ -38,6 +38,7 @@ void PlayHeadless(engine::Engine& engine) {
   game.Start();
   while (!engine.Quitting() && engine.scene.Now() < end) game.Update(STEP);
   game.Close();
+  if (!engine.last_words.empty()) engine.trace(engine.last_words);
 }
 
 int Play(const CommandLine& line) {

@@ -60,6 +60,7 @@ void botcontroller::BotStop(const string& why, bool success) {
   Trace("BotStop: " + why);
   if (config_.start <= 0) return;
   engine.exit_code = success ? 0 : 1;
+  engine.last_words = (success ? "Played to the end: " : "Not played to the end: ") + why;
   engine.Quit();
 }
 
@@ -195,10 +196,14 @@ void botcontroller::GiveUp(const string& event) {
   const auto known = ld.hint.find(event);
   string object;
   if (known != ld.hint.end()) object = known->second.type == "get" ? known->second.get_obj : known->second.use_place;
-  Trace("The bot cannot go on at " + event + " in " + ld.GetCurrentPlace() + "; locks held: " + Joined(ld.HeldLocks()) +
-        "; it last tried " + last_action_ +
-        (object.empty() ? "" : "; in the way of " + object + " lies " + hand_.InTheWay(object)));
-  if (!config_.allow_skip) return BotStop("stuck at " + event);
+  const string trouble = event + " in " + ld.GetCurrentPlace() +
+                         " cannot be done; locks held: " + Joined(ld.HeldLocks()) + "; the bot last tried " +
+                         last_action_ +
+                         (object.empty()   ? ""
+                          : Exists(object) ? "; over " + object + " lies " + hand_.InTheWay(object)
+                                           : "; there is no " + object);
+  if (!config_.allow_skip) return BotStop(trouble);
+  Trace(trouble);
   cmn.SetEventDone(event);
   cmn.CallEventHandler(event);
 }
