@@ -32,7 +32,9 @@ void StartChecks::UpdateGameMode(int mode) {
   show_marks("obj_int_inventory", 3);
 
   const bool sparkles = mode == CUSTOM && profile.gamemode == CUSTOM && profile.gamemode_custom.sparkle_area;
-  engine.messages.Send(engine::message::GAME_MODE, {{"mode", sparkles ? CASUAL : mode}, {"realmode", mode}});
+  const int announced = sparkles ? CASUAL : mode;
+  ld.SparkleAtHoGates(announced == CASUAL);
+  engine.messages.Send(engine::message::GAME_MODE, {{"mode", announced}, {"realmode", mode}});
 }
 
 void StartChecks::SaveInterfaceTimers() {

@@ -11,6 +11,7 @@ constexpr double SPARKLE_LAYER = 50;
 
 constexpr double GATE_AFTER_GATE = 1, GATE_FADE = 0.5;  // seconds
 
+constexpr const char* GATE_SPARKLE = "assets/levels/common/fx/p_ho_gate";
 constexpr double MASK_SIZE = 64, MASK_SHARE = 0.8;  // of the gate
 constexpr double GATE_TOP = 100;                    // points at the top of a gate that its sparkle keeps clear of
 
@@ -68,8 +69,19 @@ void SceneEffects::SetGHOMask() {
                .scale_x = MASK_SHARE * rect.w / MASK_SIZE,
                .scale_y = MASK_SHARE * (rect.h - top) / MASK_SIZE});
     Attach(mask, gate);
-    Set(gate, {.mask = mask});
+    const string sparkle = "fx_" + gate;
+    Create(
+        sparkle, Kind::Particles,
+        {.x = rect.x + rect.w / 2, .y = rect.y + rect.h / 2, .picture = GATE_SPARKLE, .mask = mask, .playing = true});
+    Attach(sparkle, gate);
+    sparkling_gates_.insert(sparkle);
   }
+  SparkleAtHoGates(sparkle_at_ho_gates_);
+}
+
+void SceneEffects::SparkleAtHoGates(bool on) {
+  sparkle_at_ho_gates_ = on;
+  for (const string& sparkle : sparkling_gates_) Set(sparkle, {.visible = on});
 }
 
 string SceneEffects::GetMinibackPostfixForRoom(const string& room, const string& progress_type) const {

@@ -74,7 +74,7 @@ TEST_F(BareLevel, AGateKeepsItsSparkleInside) {
   Lay("gho_yard_shop", engine::LEVEL_ROOT);
   scene.Set("gho_yard_shop", {.input_rect = Rect{-100, -150, 200, 300}});
   ld.SetGHOMask();
-  EXPECT_EQ(scene.Get("gho_yard_shop").mask, "spr_yard_shop_ghomask");
+  EXPECT_EQ(scene.Get("fx_gho_yard_shop").mask, "spr_yard_shop_ghomask");
   const engine::Object& mask = scene.Get("spr_yard_shop_ghomask");
   EXPECT_EQ((vector<double>{mask.x, mask.y, mask.scale_x, mask.scale_y}), (vector<double>{0, 50, 2.5, 2.5}));
 }
