@@ -1,0 +1,116 @@
+// The interface around the real game, for a player who hurries, changes his mind and owns a wide screen.
+#include "tests/play/player.h"
+
+using testing::IsEmpty;
+
+namespace {
+
+constexpr const char* BUTTONS[] = {"obj_int_button_guide", "obj_int_button_map", "obj_int_button_menu",
+                                   "obj_int_button_hint_button", "spr_int_inventory"};
+constexpr const char* WINDOWS[] = {"int_strategy_guide", "int_map",          "int_window",
+                                   "int_dialog_video",   "int_dialog_story", "int_dialog_character"};
+
+class Hasty : public Player {
+ public:
+  Hasty(const string& event, const string& room) {
+    EnterBefore(event, room);
+    EXPECT_TRUE(WaitForQuiet());
+  }
+  // Whatever lies there takes the press.
+  void PressAt(const string& object) {
+    const Rect zone = Look(object).InputRect();
+    engine->scene.MovePointer(engine->scene.ToScreen(object) * Point{zone.x + zone.w / 2, zone.y + zone.h / 2});
+    engine->scene.PressPointer();
+    engine->scene.ReleasePointer();
+  }
+  void GoBack() { engine->messages.Send(engine::message::KEY, {{"key", "escape"}}); }
+
+  void ExpectNothingLeft() {
+    EXPECT_THAT(game->level->ld.HeldLocks(), IsEmpty());
+    EXPECT_FALSE(engine->scene.IsLevelPaused());
+    for (const char* window : WINDOWS) EXPECT_FALSE(Look(window).visible) << window;
+    for (const char* button : BUTTONS) EXPECT_TRUE(CanReach(button)) << button;
+  }
+};
+
+}  // namespace
+
+TEST(Interface, ButtonsLightUpAndLieOnEveryScreen) {
+  Hasty player("get_badge1", "rm_seafront");
+  for (const bool wide : {true, false}) {
+    player.engine->settings.wide_screen = wide;
+    player.engine->ApplySettings();
+    player.Wait(0.1);
+    const double margin = (player.engine->device.application_width - 1024) / 2;
+    for (const string button : BUTTONS) {
+      EXPECT_TRUE(player.CanReach(button)) << button;
+      const Point at = player.engine->scene.OnScreen(button);
+      EXPECT_TRUE(at.x > -margin && at.x < 1024 + margin) << button;
+      if (!button.starts_with("obj_")) continue;
+      player.engine->scene.MovePointer(at);
+      player.Wait(0.5);
+      EXPECT_EQ(player.engine->cursors.shown, CURSOR_HAND) << button;
+      player.engine->scene.MovePointer({512, 5});
+      player.Wait(0.5);
+      EXPECT_NE(player.engine->cursors.shown, CURSOR_HAND) << button;
+    }
+  }
+}
+
+TEST(Interface, TwoWindowsInARowCloseAndLeaveNothing) {
+  Hasty player("get_badge1", "rm_seafront");
+  for (const string first : BUTTONS)
+    for (const string second : BUTTONS)
+      for (const double between : {0.0, 0.2}) {
+        SCOPED_TRACE(first + ", then " + second + " after " + std::to_string(between));
+        player.PressAt(first);
+        player.Wait(between);
+        player.PressAt(second);
+        player.Wait(0.3);
+        for (int steps = 0; steps < 4; ++steps) {
+          player.GoBack();
+          player.Wait(0.7);
+        }
+        player.ExpectNothingLeft();
+        ASSERT_FALSE(testing::Test::HasFailure());
+      }
+}
+
+TEST(Interface, TheMenuHoldsANoticeOnItsWay) {
+  Hasty player("get_badge1", "rm_seafront");
+  const Object& notice = player.Look("obj_int_panel_notification_achievement");
+  player.Click("spr_puzzle_1");
+  player.Wait(0.3);
+  player.Click("obj_int_button_menu");
+  const double on_its_way = notice.x;
+  player.Wait(5);
+  EXPECT_EQ(notice.x, on_its_way);
+  player.GoBack();
+  player.Wait(1);
+  EXPECT_GT(notice.x, on_its_way);
+  player.Wait(4);
+  EXPECT_FALSE(player.Look("int_panel_notification").visible);
+  player.ExpectNothingLeft();
+}
+
+TEST(Interface, AFilmSkippedAtItsLastMomentEndsOnce) {
+  constexpr double FILM = 8;
+  for (const double moment : {5.0, FILM - 0.04, FILM - 0.02, FILM, FILM + 0.02, FILM + 0.3}) {
+    SCOPED_TRACE(moment);
+    Hasty player("clk_anmshadows", "rm_avenue");
+    int ends = 0;
+    player.game->level->cmn.AddSubscriber("clk_anmshadows_end", [&] { ++ends; });
+    player.Click("gfx_avenue_clk_anmshadows_zone");
+    player.Wait(moment);
+    player.PressAt("obj_int_dialog_video_skip");
+    player.Wait(0.1);
+    player.PressAt("obj_int_dialog_video_skip");
+    player.Wait(3);
+    player.game->level->interface.BBTHide();
+    player.Wait(1);
+    EXPECT_EQ(ends, 1);
+    EXPECT_TRUE(player.Look("rm_avenue").active);
+    EXPECT_FALSE(player.engine->scene.IsShown("vid_avenue_vid_shadows"));
+    player.ExpectNothingLeft();
+  }
+}

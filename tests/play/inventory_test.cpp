@@ -1,0 +1,131 @@
+// What the player carries: more than the bar shows, used by drags, opened, and all there again after loading.
+#include <algorithm>
+
+#include "game/shared/interface/int_inventory.h"
+#include "tests/play/player.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+constexpr const char *LEFT = "obj_int_inventory_btn_left", *RIGHT = "obj_int_inventory_btn_right";
+constexpr int MOST_CLICKS = 20;
+
+class Carrier : public Player {
+ public:
+  Carrier(const string& event, const string& room) {
+    EnterBefore(event, room);
+    Settle();
+  }
+
+  void Settle() {
+    Wait(1);
+    EXPECT_TRUE(WaitForQuiet());
+    for (int clicks = 0; clicks < MOST_CLICKS && CanReach("obj_int_blackbartext_transpanent"); ++clicks) {
+      Click("obj_int_blackbartext_transpanent");
+      Wait(1);
+    }
+  }
+  void Reload() {
+    game->level->cmn.ProfileSave();
+    StartGame();
+    Enter("level");
+    Settle();
+  }
+
+  void OpenBar() {
+    if (!game->level->interface.Added<int_inventory>()->IsOpen()) Click("spr_int_inventory");
+    Wait(0.6);
+  }
+  // All that is carried, by scrolling from one end to the other.
+  vector<string> LookThrough() {
+    OpenBar();
+    ScrollWhilePossible(LEFT);
+    vector<string> seen = InTheWindow();
+    ScrollWhilePossible(RIGHT, [&] { seen.push_back(InTheWindow().back()); });
+    return seen;
+  }
+  void Use(const string& item, const string& place) {
+    OpenBar();
+    game->level->interface.InventoryShowObject(item);
+    Wait(0.4);
+    Drag(item, place);
+    Settle();
+  }
+
+ private:
+  void ScrollWhilePossible(
+      const string& arrow, const std::function<void()>& scrolled = [] {}) {
+    for (int clicks = 0; clicks < MOST_CLICKS && Look(arrow).input; ++clicks) {
+      Click(arrow);
+      Wait(0.4);
+      scrolled();
+    }
+  }
+  vector<string> InTheWindow() {
+    vector<string> items;
+    for (const string& slot : engine->scene.Children("obj_int_inventory"))
+      if (slot.starts_with("hub_") && Look(slot).alpha == 1) items.push_back("inv_" + GetObjectName(slot.substr(8)));
+    std::ranges::sort(items, {}, [this](const string& item) { return engine->scene.OnScreen(item).x; });
+    for (const string& item : items) EXPECT_TRUE(CanReach(item)) << item;
+    return items;
+  }
+};
+
+}  // namespace
+
+TEST(Carried, MoreThanTheBarShowsIsScrolledUsedAndKept) {
+  Carrier player("use_vostralprint", "rm_seafront");
+  vector<string> carried = player.LookThrough();
+  EXPECT_THAT(carried, ElementsAre("inv_badge1", "inv_penbox", "inv_portrait1", "inv_pencil", "inv_colorpuzzle",
+                                   "inv_leatherpackage", "inv_vostralprint"));
+
+  player.Use("inv_vostralprint", "gzz_seafront_boat");
+  EXPECT_EQ(player.LookThrough(), carried) << "it fits nothing there";
+  player.Reload();
+  EXPECT_EQ(player.LookThrough(), carried);
+
+  player.Use("inv_vostralprint", "gzz_seafront_bridge");
+  EXPECT_EQ(player.game->level->cmn.GetCurrentSubRoom(), "zz_bridge") << "the place that it belongs to opens";
+  player.Use("inv_vostralprint", "gfx_bridge_vostralprint_zone");
+  EXPECT_TRUE(player.IsDone("use_vostralprint"));
+  carried.pop_back();
+  player.Reload();
+  player.Click("grm_firevostral_seafront");
+  player.Settle();
+  EXPECT_EQ(player.LookThrough(), carried);
+}
+
+TEST(Carried, AnItemThatOpensTakesThingsAndGivesThem) {
+  Carrier player("use_wenzelj", "rm_housemari");
+  const auto open_wallet = [&] {
+    player.OpenBar();
+    player.Click("inv_wallet");
+    player.Settle();
+    EXPECT_EQ(player.game->level->interface.GetCurrentComplexInv(), "inv_complex_wallet");
+  };
+  const auto close_wallet = [&] {
+    player.Click("btn_int_complex_inv_impl_close");
+    player.Settle();
+    EXPECT_THAT(player.game->level->interface.GetCurrentComplexInv(), IsEmpty());
+  };
+  open_wallet();
+  player.Use("inv_wenzelj", "gfx_wallet_wenzelj_zone");
+  close_wallet();
+  EXPECT_FALSE(player.IsDone("get_paperclip")) << "more than things to take is left in it";
+
+  player.Reload();
+  open_wallet();
+  for (const char* step :
+       {"spr_wallet_paperclip", "gfx_wallet_clk_opnwallet1_zone", "gfx_wallet_clk_opnwallet2_zone"}) {
+    player.Click(step);
+    player.Settle();
+  }
+  close_wallet();
+  EXPECT_TRUE(player.IsDone("get_portrait1")) << "left in it and taken along";
+  const vector<string> carried = player.LookThrough();
+  EXPECT_THAT(carried, ElementsAre("inv_badge1", "inv_penbox", "inv_paperclip", "inv_portrait1"));
+  player.Reload();
+  EXPECT_EQ(player.LookThrough(), carried);
+}
