@@ -1,5 +1,5 @@
 #pragma once
-// Configuration values by key: defaults from "assets/config.json", over them what the command line set.
+// Configuration values by key: what the command line set, else what "assets/config.json" says, if there is one.
 #include <map>
 #include <string>
 

@@ -30,7 +30,7 @@ const Value& Read(const Parameters& parameters, const std::string& key);
 
 // The engine's own messages, to the logic and from it.
 namespace message {
-inline constexpr const char* DEVELOPER_KEY = "engine_developer_key";              // key
+inline constexpr const char* DEVELOPER_KEY = "engine_developer_key";              // key: its code
 inline constexpr const char* SCREEN_MODE_CHANGED = "engine_screen_mode_changed";  // full, wide, failed
 inline constexpr const char* CLOSING = "engine_closing";
 inline constexpr const char* PAUSED = "engine_paused";
@@ -50,6 +50,11 @@ inline constexpr const char* ALLOW_ZOOM = "engine_allow_zoom";          // allow
 inline constexpr const char* RESET_HO_ZOOM = "engine_reset_ho_zoom";
 inline constexpr const char* GAME_MODE = "engine_game_mode";  // mode, realmode
 }  // namespace message
+
+// The codes of keys: a letter or digit has its own character's.
+namespace key {
+inline constexpr int SPACE = 32, F1 = 112, BACKQUOTE = 192;
+}
 
 class Messages {
  public:

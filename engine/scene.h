@@ -128,6 +128,8 @@ class Scene {
   Point Pointer() const { return pointer_; }
   bool PointerMoved() const { return pointer_moved_; }  // since the last update: sounds on enter need it
   std::string ObjectAt(Point point) const;              // "" where a press would reach nothing
+  // A point where a press would reach the object, near its middle; absent while all of it is covered.
+  std::optional<Point> PressPoint(const std::string& name) const;
   std::string UnderPointer() const { return hovered_; }
 
   // A requested drag always starts, at the next update, and always ends in one drop, also when another drag
@@ -148,7 +150,7 @@ class Scene {
 
   // For those who watch the game from outside.
   std::vector<std::string> AskedForButNeverThere() const;
-  std::vector<std::string> MovingNow() const;                      // names of all that moves and will end by itself
+  std::vector<std::string> MovingNow() const;     // names of all that moves and will end by itself
   std::map<std::string, double> Awaited() const;  // by object: seconds that time has stood still for it
   const std::unordered_map<std::string, std::unique_ptr<Object>>& All() const { return objects_; }
   bool LevelLoading() const { return level_loading_; }

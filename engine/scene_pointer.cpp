@@ -5,6 +5,8 @@ namespace engine {
 
 namespace {
 
+constexpr int POINTS_TRIED = 9;  // across an object, in each direction
+
 // The point as the object itself sees it; false for one squeezed to nothing.
 bool ToOwnFrame(const Object& o, Point& p) {
   p = {p.x - o.x, p.y - o.y};
@@ -65,6 +67,20 @@ void Scene::ReleasePointer() {
   drag_.released = true;
   const std::string name = std::exchange(pressed_, "");
   if (Exists(name)) Call(Get(name).release, name);
+}
+
+std::optional<Point> Scene::PressPoint(const std::string& name) const {
+  if (!Exists(name)) return {};
+  const Rect rect = Get(name).InputRect();
+  const Matrix frame = ToScreen(name);
+  // From the middle outwards
+  const auto share = [](int n) { return 0.5 + (n % 2 ? 1 : -1) * ((n + 1) / 2) * (0.98 / POINTS_TRIED); };
+  for (int row = 0; row < POINTS_TRIED; ++row)
+    for (int column = 0; column < POINTS_TRIED; ++column) {
+      const Point point = frame * Point{rect.x + rect.w * share(column), rect.y + rect.h * share(row)};
+      if (ObjectAt(point) == name) return point;
+    }
+  return {};
 }
 
 std::string Scene::TouchedNow() const { return pointer_here_ ? ObjectAt(pointer_) : ""; }

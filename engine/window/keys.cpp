@@ -30,14 +30,14 @@ constexpr struct {
     {SDLK_QUOTE, 222},
 };
 
-constexpr int KEYPAD_1 = 97, F1 = 112;
+constexpr int KEYPAD_1 = 97;
 
 }  // namespace
 
 int KeyCode(SDL_Keycode key) {
   if (key >= SDLK_a && key <= SDLK_z) return 'A' + (key - SDLK_a);
   if (key >= SDLK_0 && key <= SDLK_9) return key;
-  if (key >= SDLK_F1 && key <= SDLK_F12) return F1 + (key - SDLK_F1);
+  if (key >= SDLK_F1 && key <= SDLK_F12) return key::F1 + (key - SDLK_F1);
   if (key >= SDLK_KP_1 && key <= SDLK_KP_9) return KEYPAD_1 + (key - SDLK_KP_1);
   for (const auto& known : CODES)
     if (known.key == key) return known.code;

@@ -10,7 +10,7 @@ class DialogKind : public Stagehand {
   using Stagehand::Stagehand;
   virtual void Open(const string& parameter) = 0;
   virtual void ButtonMouseDown(const string& button, const string& parameter) = 0;
-  virtual void Close() {}  // its window too; a step back does the same
+  virtual void Close() {}            // its window too; a step back does the same
   virtual void SettingsChanged() {}  // by the machine, while the window may be open
 };
 

@@ -7,8 +7,6 @@ namespace {
 using engine::Parameters;
 using engine::Read;
 
-constexpr int KEY_F1 = 112, KEY_BACKQUOTE = 192, KEY_U = 85, KEY_I = 73;
-
 }  // namespace
 
 void EngineEvents::SubscribeEvents() {
@@ -63,10 +61,10 @@ void EngineEvents::GotoMainMenu() {
 
 void EngineEvents::DeveloperKey(int key) {
   const auto& jumps = LevelLoading::JumpKeys();
-  if (auto jump = jumps.find(key - KEY_F1 + 1); jump != jumps.end())
+  if (auto jump = jumps.find(key - engine::key::F1 + 1); jump != jumps.end())
     return cmn.LevelSwitch(jump->second.chapter, std::to_string(jump->first));
-  if (key == KEY_BACKQUOTE)
+  if (key == engine::key::BACKQUOTE)
     Trace("The pointer is at " + std::to_string(scene.Pointer().x) + ", " + std::to_string(scene.Pointer().y));
-  if (key == KEY_U || key == KEY_I) profile.progress["std"].common.gamewin = true;
-  if (key == KEY_I) profile.progress["ext"].common.gamewin = true;
+  if (key == 'U' || key == 'I') profile.progress["std"].common.gamewin = true;
+  if (key == 'I') profile.progress["ext"].common.gamewin = true;
 }

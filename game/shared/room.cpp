@@ -1,12 +1,12 @@
 #include "game/shared/room.h"
 
+#include "game/shared/interface/int_inventory.h"
 #include "game/shared/level.h"
 
 namespace {
 
 constexpr const char* BLACK_NAME = "spr_room_black_screen";
 constexpr double FADE_TIME = 1;  // half of it to black, half back
-constexpr const char* INVENTORY = "int_inventory";
 
 }  // namespace
 
@@ -85,8 +85,8 @@ void room::HideInventoryForMinigame(bool fade) {
   if (!minigame.starts_with("mg_")) return;
   const string event = "win_" + GetObjectName(minigame);
   if (!cmn.IsEventStart(event) || cmn.IsEventDone(event)) return;
-  interface.WidgetSetInput(INVENTORY, false);
-  interface.WidgetSetVisible(INVENTORY, false, fade);
+  interface.WidgetSetInput(int_inventory::NAME, false);
+  interface.WidgetSetVisible(int_inventory::NAME, false, fade);
 }
 
 void room::SetCurrentRoomActive(bool active) {

@@ -1,10 +1,10 @@
 #include "game/shared/scene_progress.h"
 
+#include "game/shared/interface/int_inventory.h"
 #include "game/shared/level.h"
 
 namespace {
 
-constexpr const char* INVENTORY = "int_inventory";
 constexpr double LONG_SKIP_CASUAL = 3.333333, LONG_SKIP = 3.5;
 constexpr int REPORT_MINIGAME_LEFT = 15;
 
@@ -20,8 +20,8 @@ bool SceneProgress::MiniGameShow(string minigame, bool long_skip) {
 
   current_mg = minigame;
   if (own_scene) {
-    interface.WidgetSetInput(INVENTORY, false);
-    interface.WidgetSetVisible(INVENTORY, false, true);
+    interface.WidgetSetInput(int_inventory::NAME, false);
+    interface.WidgetSetVisible(int_inventory::NAME, false, true);
     NarrowReturnGate(minigame);
   }
 
@@ -55,8 +55,8 @@ bool SceneProgress::MiniGameHide(string minigame, bool win_sound) {
   }
   current_mg.clear();
   if (shown.starts_with("mg_")) {
-    interface.WidgetSetInput(INVENTORY, true);
-    interface.WidgetSetVisible(INVENTORY, true, true);
+    interface.WidgetSetInput(int_inventory::NAME, true);
+    interface.WidgetSetVisible(int_inventory::NAME, true, true);
     WidenReturnGate();
   }
   if (port.inDevices())

@@ -317,7 +317,7 @@ TEST_F(MenuTest, TheDevelopersKeyStartsTheStory) {
   player.NewProfile();
   player.engine->device.developer = true;
   StartGame();
-  player.engine->messages.Send(engine::message::DEVELOPER_KEY, {{"key", 112}});
+  player.engine->messages.Send(engine::message::DEVELOPER_KEY, {{"key", engine::key::F1}});
   player.Wait(2);
   EXPECT_EQ(player.Room(), "rm_seafront");
 }

@@ -5,7 +5,6 @@
 
 namespace {
 constexpr double STEP = 1 / 60.0;
-constexpr int POINTS_TRIED = 5;  // across an object, when its middle is covered
 }  // namespace
 
 void Player::StartGame() {
@@ -56,24 +55,10 @@ bool Player::WaitForQuiet(double at_most) {
   return false;
 }
 
-std::optional<Point> Player::PointOf(const string& object) {
-  const Object& o = Look(object);
-  const Rect rect = o.InputRect();
-  const engine::Matrix frame = engine->scene.ToScreen(object);
-  for (int row = 0; row < POINTS_TRIED; ++row)
-    for (int column = 0; column < POINTS_TRIED; ++column) {
-      // From the middle outwards
-      const auto share = [](int n) { return 0.5 + (n % 2 ? 1 : -1) * ((n + 1) / 2) * 0.2; };
-      const Point point = frame * Point{rect.x + rect.w * share(column), rect.y + rect.h * share(row)};
-      if (engine->scene.ObjectAt(point) == object) return point;
-    }
-  return {};
-}
-
-bool Player::CanReach(const string& object) { return PointOf(object).has_value(); }
+bool Player::CanReach(const string& object) { return engine->scene.PressPoint(object).has_value(); }
 
 void Player::Click(const string& object) {
-  const auto point = PointOf(object);
+  const auto point = engine->scene.PressPoint(object);
   if (!point) {
     const Point middle = engine->scene.OnScreen(object);
     ADD_FAILURE() << object << " cannot be clicked: " << engine->scene.ObjectAt(middle) << " lies there";
@@ -87,7 +72,7 @@ void Player::Click(const string& object) {
 }
 
 void Player::Drag(const string& object, const string& onto) {
-  const auto from = PointOf(object);
+  const auto from = engine->scene.PressPoint(object);
   ASSERT_TRUE(from) << object << " cannot be taken";
   engine->scene.MovePointer(*from);
   Wait(STEP);

@@ -40,6 +40,5 @@ class Player {
   vector<string> trace;
 
  private:
-  std::optional<Point> PointOf(const string& object);
   std::filesystem::path root_;
 };

@@ -24,6 +24,10 @@ class Cursors : public Stagehand {
   void SetCursor(int cursor);
   // Only where the game mode allows the cursor to tell what a thing is.
   void ShCur(int cursor);
+  // The same, for when the pointer enters or leaves a zone.
+  Handler PointerBecomes(int cursor) {
+    return [this, cursor] { ShCur(cursor); };
+  }
 
   static Colour ButtonTextColorEnter() { return {1, 1, 1}; }
   static Colour ButtonTextColorLeave() { return {1, 202 / 255.0, 74 / 255.0}; }

@@ -16,9 +16,7 @@ constexpr double AMBIENCE_UNDER = 0.6;
 
 HudAndVoices::~HudAndVoices() { VolumeFadingOff(); }
 
-void HudAndVoices::InterfaceSetVisible(bool visible) {
-  ld.SetWidgetsVisible(HIDDEN_BY_FILMS, visible);
-}
+void HudAndVoices::InterfaceSetVisible(bool visible) { ld.SetWidgetsVisible(HIDDEN_BY_FILMS, visible); }
 
 void HudAndVoices::VolumeFadingOn() {
   const auto& player = engine.settings.volume;

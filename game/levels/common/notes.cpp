@@ -32,10 +32,13 @@ void Notes::NoteInit(const string& closed, const string& opened, NoteReaction re
       Click(closed);
     });
   };
-  const auto points = [this](int cursor) { return Handler([this, cursor] { ld.ShCur(cursor); }); };
-  Set(closed, {.press = click(note.own_click), .enter = points(CURSOR_LOUPE), .leave = points(CURSOR_DEFAULT)});
+  Set(closed, {.press = click(note.own_click),
+               .enter = ld.PointerBecomes(CURSOR_LOUPE),
+               .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
   Set(opened, {.alpha = 0, .visible = true, .input = false});
-  Set(opened, {.press = click(note.own_opened_click), .enter = points(CURSOR_HAND), .leave = points(CURSOR_DEFAULT)});
+  Set(opened, {.press = click(note.own_opened_click),
+               .enter = ld.PointerBecomes(CURSOR_HAND),
+               .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
 
   if (Exists(BACK)) return;
   Create(BACK, Kind::Picture,
@@ -45,7 +48,9 @@ void Notes::NoteInit(const string& closed, const string& opened, NoteReaction re
           .width = 2048,
           .height = 1024,
           .picture = "assets/interface/resources/editor_back"});
-  Set(BACK, {.press = Handler([this] { NoteHide(); }), .enter = points(CURSOR_HAND), .leave = points(CURSOR_DEFAULT)});
+  Set(BACK, {.press = Handler([this] { NoteHide(); }),
+             .enter = ld.PointerBecomes(CURSOR_HAND),
+             .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
 }
 
 void Notes::NoteRelease(const string& closed) {

@@ -16,10 +16,11 @@ void ZoomPuzzles::mmgZoomInit(const string& event, ZoomPuzzle puzzle) {
   puzzles_[event] = std::move(puzzle);
 
   const Handler toggle = [this, event] { mmgZoomShow(event); };
-  const auto points = [this](int cursor) { return Handler([this, cursor] { ld.ShCur(cursor); }); };
   Set(Overlay(event), {.alpha = 0, .visible = false, .input = false, .input_rect = WHOLE_SCREEN});
-  Set(Overlay(event), {.press = toggle, .enter = points(CURSOR_DOWN), .leave = points(CURSOR_DEFAULT)});
-  Set(Zone(event), {.press = toggle, .enter = points(CURSOR_LOUPE), .leave = points(CURSOR_DEFAULT)});
+  Set(Overlay(event),
+      {.press = toggle, .enter = ld.PointerBecomes(CURSOR_DOWN), .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
+  Set(Zone(event),
+      {.press = toggle, .enter = ld.PointerBecomes(CURSOR_LOUPE), .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
 }
 
 void ZoomPuzzles::mmgZoomShow(const string& event) { Get(Overlay(event)).input ? ZoomOut(event) : ZoomIn(event); }

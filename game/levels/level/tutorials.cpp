@@ -106,7 +106,8 @@ void Tutorials::SubscribeMoments() {
 
 void Tutorials::First(const string& tutorial) {
   const Lesson& lesson = Find(tutorial);
-  if (prg.current != "std" || cmn.IsEventDone(tutorial) || ld.IsTalking() || !ld.CheckRequirements(lesson.since)) return;
+  if (prg.current != "std" || cmn.IsEventDone(tutorial) || ld.IsTalking() || !ld.CheckRequirements(lesson.since))
+    return;
   if (std::ranges::any_of(lesson.before, [this](const string& event) { return cmn.IsEventDone(event); })) return;
   if (tutorial == "tutorial_hint" && ld.Panel_NotificationClk) return;
   if (!Wanted(lesson)) return;

@@ -5,23 +5,8 @@
 #include "game/shared/level.h"
 
 namespace {
-constexpr int POINTS = 9;                                   // tried across an object, in each direction
 constexpr double PICK_UP_TIME = 0.65, PUT_DOWN_TIME = 0.2;  // seconds
 }  // namespace
-
-std::optional<Point> BotHand::Reach(const string& object) const {
-  if (!Exists(object)) return {};
-  const Rect rect = Get(object).InputRect();
-  const engine::Matrix frame = scene.ToScreen(object);
-  // From the middle outwards
-  const auto share = [](int n) { return 0.5 + (n % 2 ? 1 : -1) * ((n + 1) / 2) * (0.98 / POINTS); };
-  for (int row = 0; row < POINTS; ++row)
-    for (int column = 0; column < POINTS; ++column) {
-      const Point point = frame * Point{rect.x + rect.w * share(column), rect.y + rect.h * share(row)};
-      if (scene.ObjectAt(point) == object) return point;
-    }
-  return {};
-}
 
 void BotHand::ClickAt(Point point) {
   scene.MovePointer(point);
@@ -30,7 +15,7 @@ void BotHand::ClickAt(Point point) {
 }
 
 bool BotHand::Click(const string& object) {
-  const auto point = Reach(object);
+  const auto point = scene.PressPoint(object);
   if (point) ClickAt(*point);
   return point.has_value();
 }
@@ -38,7 +23,7 @@ bool BotHand::Click(const string& object) {
 string BotHand::InTheWay(const string& object) const { return scene.ObjectAt(scene.OnScreen(object)); }
 
 Script BotHand::Drag(string object, string onto) {
-  const auto point = Reach(object);
+  const auto point = scene.PressPoint(object);
   if (!point) co_return;
   scene.MovePointer(*point);
   scene.PressPointer();

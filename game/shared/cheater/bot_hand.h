@@ -8,8 +8,6 @@ class BotHand : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
-  // A point where a press would reach the object.
-  std::optional<Point> Reach(const string& object) const;
   bool Click(const string& object);  // false: out of reach
   void ClickAt(Point point);
   Script Drag(string object, string onto);

@@ -6,7 +6,6 @@
 
 namespace {
 
-constexpr int KEY_F1 = 112, KEY_SPACE = 32;
 constexpr double START_DELAY = 1;  // seconds
 
 // What stands open and waits for the player, the uppermost first; the bot takes the shortest way out.
@@ -35,7 +34,7 @@ void botcontroller::Init() {
   if (config_.start <= 0) return;
   scene.Wait(engine::SCREEN, START_DELAY).Then([this] {
     if (cmn.is_inmenunow)
-      engine.messages.Send(engine::message::DEVELOPER_KEY, {{"key", KEY_F1 + config_.start - 1}});
+      engine.messages.Send(engine::message::DEVELOPER_KEY, {{"key", engine::key::F1 + config_.start - 1}});
     else
       BotStart();
   });
@@ -156,7 +155,7 @@ Script botcontroller::Act(string event) {
 void botcontroller::Solve(const string& event, const HintRecord& record) {
   if (cmn.GetShownRoom().starts_with("ho_")) {
     last_action_ = "to win " + cmn.GetShownRoom();
-    engine.messages.Send(engine::message::DEVELOPER_KEY, {{"key", KEY_SPACE}});
+    engine.messages.Send(engine::message::DEVELOPER_KEY, {{"key", engine::key::SPACE}});
   } else if (cmn.current_mg.empty()) {
     last_action_ = "to open the puzzle of " + event;
     hand_.Click(record.use_place);

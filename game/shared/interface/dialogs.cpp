@@ -5,6 +5,7 @@
 #include "game/shared/interface/int_dialog_ho.h"
 #include "game/shared/interface/int_dialog_story.h"
 #include "game/shared/interface/int_dialog_video.h"
+#include "game/shared/interface/int_inventory.h"
 #include "game/shared/interface/int_map.h"
 #include "game/shared/interface/int_panel_notification.h"
 #include "game/shared/interface/int_strategy_guide.h"
@@ -27,12 +28,12 @@ void interface::DialogHoShow(string scene_name) {
 // Films, flashbacks and conversations: the inventory keeps still meanwhile.
 
 void interface::DialogVideoShow(const string& video, bool block_input, const Callback& skip, double skip_after) {
-  WidgetSetInput("int_inventory", false);
+  WidgetSetInput(int_inventory::NAME, false);
   if (auto* film = Added<int_dialog_video>()) film->Show(video, block_input, skip, skip_after);
 }
 
 void interface::DialogVideoHide() {
-  WidgetSetInput("int_inventory", true);
+  WidgetSetInput(int_inventory::NAME, true);
   ld.VideoSubtitleVocStop();
   if (auto* film = Added<int_dialog_video>()) film->Hide();
 }
@@ -47,12 +48,12 @@ void interface::DialogVideoSubtitleHide() {
 
 void interface::DialogStoryShow(const string& object, const string& text_id, const Callback& click,
                                 const Callback& skip, double skip_after, const string& portrait) {
-  WidgetSetInput("int_inventory", false);
+  WidgetSetInput(int_inventory::NAME, false);
   if (auto* story = Added<int_dialog_story>()) story->Show(object, text_id, click, skip, skip_after, portrait);
 }
 
 void interface::DialogStoryHide() {
-  WidgetSetInput("int_inventory", true);
+  WidgetSetInput(int_inventory::NAME, true);
   if (auto* story = Added<int_dialog_story>()) story->Hide();
 }
 

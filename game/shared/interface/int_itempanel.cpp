@@ -2,15 +2,9 @@
 
 #include "game/levels/common/common_impl.h"
 
-namespace {
-
-constexpr int KEY_SPACE = 32;
-
-}  // namespace
-
 int_itempanel::int_itempanel(Level& for_level) : Widget(for_level, NAME) {
   Hear(engine::message::DEVELOPER_KEY, [this](const engine::Parameters& key) {
-    if (engine.device.developer && Read(key, "key").Number() == KEY_SPACE) ld.DialogHo_Show();
+    if (engine.device.developer && Read(key, "key").Number() == engine::key::SPACE) ld.DialogHo_Show();
   });
 }
 
