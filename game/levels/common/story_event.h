@@ -3,8 +3,8 @@
 // the naming rule is said:
 //
 //   In("zz_boat");
-//   Click("breaksping").Plays("anm_boat_anm", "click").Enables("gfx_boat_spring_zone");
-//   Use("spring").Plays("anm_boat_anm", "use_spring").Enables("gfx_boat_suitcasecode_zone");
+//   Click("breaksping").Plays("anm_boat_anm", "click").Enables({"gfx_boat_spring_zone"});
+//   Use("spring").Plays("anm_boat_anm", "use_spring").Enables({"gfx_boat_suitcasecode_zone"});
 //   Get("earrings");
 //
 // From it come the hint record, the live action, and what a loaded game does again.
