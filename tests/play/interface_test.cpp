@@ -114,3 +114,32 @@ TEST(Interface, AFilmSkippedAtItsLastMomentEndsOnce) {
     player.ExpectNothingLeft();
   }
 }
+
+TEST(Interface, ATalkEndsOnceHoweverItIsLeft) {
+  constexpr int PHRASES = 3;
+  for (int read = 0; read <= PHRASES; ++read)
+    for (const double reading_time : {0.0, 0.4}) {
+      SCOPED_TRACE(std::to_string(read) + " phrases read");
+      Hasty player("dlg_seafront_mari1", "rm_seafront");
+      int ends = 0;
+      player.game->level->cmn.AddSubscriber("dlg_seafront_mari1_end", [&] { ++ends; });
+      player.Click("gfx_seafront_dlg_seafront_mari1_zone");
+      player.Wait(0.8);
+      for (int phrase = 0; phrase < read; ++phrase) {
+        player.PressAt("obj_int_dialog_character_input");
+        player.Wait(reading_time);
+      }
+      player.PressAt("obj_int_dialog_character_skip");
+      player.PressAt("obj_int_dialog_character_input");
+      player.Wait(1);
+      if (player.CanReach("obj_int_dialog_character_skip")) player.Click("obj_int_dialog_character_skip");
+      player.Wait(9);
+      EXPECT_EQ(ends, 1);
+      EXPECT_TRUE(player.IsDone("get_wallet"));
+      EXPECT_TRUE(player.CanReach("inv_wallet"));
+      player.game->level->interface.BBTHide();
+      player.game->level->interface.DialogTaskHide();
+      player.Wait(1);
+      player.ExpectNothingLeft();
+    }
+}

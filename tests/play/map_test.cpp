@@ -11,4 +11,10 @@ TEST(JourneyByMap, FromTheHouseToTheSeafront) {
   EXPECT_TRUE(player.WaitForQuiet());
   EXPECT_EQ(player.Room(), "rm_seafront");
   EXPECT_FALSE(player.engine->scene.IsShown("int_map_impl"));
+
+  player.StartGame();
+  player.Enter("level");
+  player.Wait(1);
+  EXPECT_TRUE(player.WaitForQuiet());
+  EXPECT_EQ(player.Room(), "rm_seafront");
 }
