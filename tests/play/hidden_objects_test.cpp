@@ -1,6 +1,6 @@
 // Hidden-object scenes, played through their gates by somebody who does what the hint shows.
 #include "game/levels/level/ho_shop/key_pad.h"
-#include "tests/play/player.h"
+#include "tests/play/follower.h"
 
 namespace {
 
@@ -12,7 +12,7 @@ struct Search {
 };
 const Search NOTES{"juliennotes", "housemari", "suitcasecode"}, SHOP{"shop", "seafront", "banknote"};
 
-class Searcher : public Player {
+class Searcher : public Follower {
  public:
   explicit Searcher(const Search& s) : search(s) {
     EnterBefore("opn_" + s.scene_name, "rm_" + s.room);
@@ -58,22 +58,6 @@ class Searcher : public Player {
     Click(gate);
     Wait(0.5);
     EXPECT_TRUE(WaitForQuiet());
-  }
-
-  void TakeHint() {
-    vector<string> lit;
-    const auto heard = engine->messages.Subscribe(Command_Effect_ShowHoHint, [&](const engine::Parameters& message) {
-      for (const auto& target : Read(message, "hint").List()) lit.push_back(Read(target, "obj_name").Text());
-    });
-    Wait(1);
-    game->level->interface.ButtonHintReload(0);
-    Click("obj_int_button_hint_button");
-    ASSERT_FALSE(lit.empty());
-    if (lit.size() == 2)
-      Drag(lit[0], lit[1]);
-    else
-      Click(lit[0]);
-    EXPECT_TRUE(WaitForQuiet()) << lit[0];
   }
 };
 

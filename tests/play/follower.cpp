@@ -1,0 +1,60 @@
+#include "tests/play/follower.h"
+
+#include <algorithm>
+
+namespace {
+constexpr int LONGEST_TALK = 100;  // clicks
+constexpr const char* HINT = "obj_int_button_hint_button";
+constexpr const char* SKIP = "obj_int_button_skip_button";
+constexpr const char* TALK[] = {"obj_int_dialog_video_skip",        "obj_int_dialog_video_input",
+                                "obj_int_tutorial_buttons_right",   "obj_int_dialog_character_input",
+                                "obj_int_blackbartext_transpanent", "obj_int_dialog_task",
+                                "obj_int_dialog_ho_button"};
+}  // namespace
+
+void Follower::TakeHint() {
+  for (int clicks = 0; clicks < LONGEST_TALK && ClickAwayTalk(); ++clicks) Wait(1);
+  Wait(1);
+  if (CanReach(SKIP)) {
+    game->level->interface.ButtonSkipReload(0);
+    Wait(0.1);
+    Click(SKIP);
+  } else {
+    const auto shown = AskForHint();
+    if (!game->level->ld.jump_offered.empty())
+      Click("obj_int_dialog_hint_teleport");
+    else if (shown.size() == 2)
+      Drag(shown[0], shown[1]);
+    else if (shown.size() == 1)
+      ClickAt(engine->scene.OnScreen(shown[0]));
+  }
+  Wait(1);
+  WaitForQuiet();
+}
+
+vector<string> Follower::AskForHint() {
+  vector<string> lit;
+  const auto in_hidden_objects =
+      engine->messages.Subscribe(Command_Effect_ShowHoHint, [&](const engine::Parameters& message) {
+        for (const auto& target : Read(message, "hint").List()) lit.push_back(Read(target, "obj_name").Text());
+      });
+  game->level->ld.DeleteHintFx();
+  game->level->interface.ButtonHintReload(0);
+  Click(HINT);
+  Wait(0.5);
+  return lit.empty() ? game->level->ld.HintedNow() : lit;
+}
+
+bool Follower::ClickAwayTalk() {
+  const auto* talk = std::ranges::find_if(TALK, [this](const char* window) { return CanReach(window); });
+  if (talk == std::end(TALK)) return false;
+  Click(*talk);
+  return true;
+}
+
+void Follower::ClickAt(Point point) {
+  engine->scene.MovePointer(point);
+  Wait(0.02);
+  engine->scene.PressPointer();
+  engine->scene.ReleasePointer();
+}
