@@ -5,6 +5,12 @@
 
 namespace engine {
 
+namespace {
+
+bool IsSame(const SDL_FPoint& one, const SDL_FPoint& other) { return one.x == other.x && one.y == other.y; }
+
+}  // namespace
+
 std::unique_ptr<Texture> Canvas::Upload(SDL_Surface* pixels) {
   if (!pixels) return nullptr;
   auto texture = std::make_unique<Texture>(SDL_CreateTextureFromSurface(&renderer_, pixels), *pixels);
@@ -85,7 +91,7 @@ void Canvas::DrawGrid(const Texture& texture, const Matrix& frame, const std::ar
       const std::size_t k = 4 * row + column;
       const std::array<SDL_FPoint, 4> places{Pixel(frame, points[k]), Pixel(frame, points[k + 1]),
                                              Pixel(frame, points[k + 5]), Pixel(frame, points[k + 4])};
-      if (places[0].x == places[2].x || places[0].y == places[2].y) continue;
+      if (IsSame(places[0], places[1]) || IsSame(places[0], places[3])) continue;
       const float left = across[column], right = across[column + 1], top = down[row], bottom = down[row + 1];
       Quad(texture.handle, places, {{{left, top}, {right, top}, {right, bottom}, {left, bottom}}}, ink);
     }

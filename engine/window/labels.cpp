@@ -10,7 +10,8 @@ namespace engine {
 namespace {
 
 constexpr double SMALLEST = 10, SMALLER = 0.88, BESIDE = 13;  // sizes of letters
-constexpr double MARGIN = 3;
+constexpr double MARGIN = 3, MARGIN_SHARE = 0.06, WIDEST_MARGIN = 30;  // left and right, also of long texts
+constexpr double SHARE_ABOVE_AND_BELOW = 0.03;
 constexpr std::size_t SHORTEST = 4;  // letters before the dots
 
 bool Covers(const Piece& piece) {
@@ -119,7 +120,9 @@ std::vector<Label> Labels::Place(const std::vector<Piece>& pieces, const std::ve
 
     Rect room = rooms[i].rect;
     if (piece.clip) room = Common(room, *piece.clip);
-    room = {room.x + MARGIN, room.y, room.w - 2 * MARGIN, room.h};
+    const double beside = std::clamp(room.w * MARGIN_SHARE, MARGIN, WIDEST_MARGIN);
+    const double above = room.h * SHARE_ABOVE_AND_BELOW;
+    room = {room.x + beside, room.y + above, room.w - 2 * beside, room.h - 2 * above};
     const std::string text = IsEmpty(room) ? "" : LabelOf(*piece.object);
     if (!text.empty()) {
       std::vector<Rect> taken = standing;

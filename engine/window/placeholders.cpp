@@ -158,7 +158,7 @@ void Placeholders::DrawWay(const Piece& piece, const Shape& shape) {
   const double turn = piece.look != Look::Exit ? 0
                       : centre.x < 200         ? 3.1416
                       : centre.x > 824         ? 0
-                      : centre.y > 600         ? -1.5708
+                      : centre.y > 500         ? -1.5708
                                                : 1.5708;
   Symbol(symbol, Matrix::Placing(centre, turn, 1, 1), {}, SYMBOL, {palette::WHITE, shape.ink.alpha});
 }

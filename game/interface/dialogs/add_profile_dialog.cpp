@@ -11,7 +11,7 @@ const std::map<string, string> SUGGESTED_NAMES{{"en", "PLAYER"}, {"fr", "JOUEUR"
 
 constexpr const char* KEY_ROWS[] = {"1234567890", "qwertyuiop", "asdfghjkl'", "zxcvbnm-. "};
 constexpr Point FIRST_KEY{-270, -66};
-constexpr double KEY_STEP = 60, KEY_SIZE = 54, KEY_FONT = 24;
+constexpr double KEY_STEP = 60, KEY_SIZE = 54, KEY_FONT = 24, SPACE_FONT = 16;
 constexpr double FLASH = 0.3;  // seconds
 constexpr Colour PRESSED{0.6, 0.6, 0.6};
 
@@ -50,12 +50,12 @@ void AddProfileDialog::LayKeyboard() {
       Create(key, Kind::Group, {.x = place.x, .y = place.y, .input = true, .width = KEY_SIZE, .height = KEY_SIZE});
       scene.Tell(key, {.look = engine::Look::Panel, .label = " "});
       Create(glow, Kind::Picture, {.alpha = 0, .width = KEY_SIZE, .height = KEY_SIZE});
-      Create(label, Kind::Text, {.raw_text = character == " " ? "␣" : character});
+      Create(label, Kind::Text, {.raw_text = character == " " ? "space" : character});
       Attach(key, KEYBOARD);
       Attach(glow, key);
       Attach(label, key);
       BindButton(key, "key", character);
-      Set(label, {.font_size = KEY_FONT});
+      Set(label, {.font_size = character == " " ? SPACE_FONT : KEY_FONT});
       place.x += KEY_STEP;
     }
     place = {FIRST_KEY.x, place.y + KEY_STEP};
