@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-constexpr double SMALLEST = 10, SMALLER = 0.88, BESIDE = 13;  // sizes of letters
+constexpr double SMALLEST = 10, SMALLER = 0.88, BESIDE = 13;           // sizes of letters
 constexpr double MARGIN = 3, MARGIN_SHARE = 0.06, WIDEST_MARGIN = 30;  // left and right, also of long texts
 constexpr double SHARE_ABOVE_AND_BELOW = 0.03;
 constexpr std::size_t SHORTEST = 4;  // letters before the dots

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/window/pieces.h"
+#include "engine/window/draw_list.h"
 
 namespace engine {
 

@@ -1,8 +1,8 @@
 #pragma once
 // Draws what has no picture yet as plain shapes with a name, told apart by kind at a glance.
+#include "engine/window/draw_list.h"
 #include "engine/window/labels.h"
 #include "engine/window/palette.h"
-#include "engine/window/pieces.h"
 #include "engine/window/stencils.h"
 #include "engine/window/writing.h"
 

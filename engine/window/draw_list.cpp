@@ -1,4 +1,4 @@
-#include "engine/window/pieces.h"
+#include "engine/window/draw_list.h"
 
 #include <algorithm>
 
