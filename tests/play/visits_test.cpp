@@ -49,9 +49,9 @@ TEST_F(Visits, AskedForTwoRoomsThePlayerEndsInTheSecond) {
   player.game->level->cmn.GotoRoom("rm_seafront");
   ASSERT_TRUE(player.WaitForQuiet());
   EXPECT_EQ(player.Room(), "rm_seafront");
-  EXPECT_THAT(steps, ElementsAre("PreClose rm_seafront", "Close rm_seafront", "PreOpen rm_housemari",
-                                 "Open rm_housemari", "PreClose rm_housemari", "Close rm_housemari",
-                                 "PreOpen rm_seafront", "Open rm_seafront"));
+  EXPECT_THAT(steps,
+              ElementsAre("PreClose rm_seafront", "Close rm_seafront", "PreOpen rm_housemari", "Open rm_housemari",
+                          "PreClose rm_housemari", "Close rm_housemari", "PreOpen rm_seafront", "Open rm_seafront"));
 }
 
 // What was done since the last room change is lost; nothing else.
