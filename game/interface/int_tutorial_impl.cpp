@@ -9,6 +9,7 @@ namespace {
 
 constexpr double WINDOW_FADE = 0.2, ARROW_FADE = 0.3;  // seconds
 constexpr double SWAY = 20, SWAY_TIME = 0.7;           // of an arrow, one way
+constexpr double REACH = 20;                           // it stands this much ahead, clear of the window's buttons
 constexpr double FONT = 24, SKIP_FONT = 22;
 
 constexpr Frame WINDOW{.width = {.corner = 102, .least = 500, .greatest = 500}, .height = {.corner = 88, .border = 80}};
@@ -51,7 +52,7 @@ void int_tutorial_impl::PlaceArrows(const vector<TutorialArrow>& arrows) {
   for (const auto& [x, y, angle] : arrows) {
     const string name = arrow(++arrows_);
     scene.Copy(ARROW, name);
-    Set(name, {.angle = angle, .alpha = 0});
+    Set(name, {.angle = angle, .alpha = 0, .text_offset_y = -REACH});
     Attach(name, root);
     Fade(name, 1, ARROW_FADE, SOFT);
     const double there_x = x + SWAY * std::sin(angle), there_y = y + SWAY * std::cos(angle);
