@@ -34,6 +34,7 @@ class Carrier : public Player {
     Settle();
   }
 
+  bool Sees(const string& thing) { return engine->scene.IsShown(thing) && Look(thing).visible; }
   void OpenBar() {
     if (!game->level->interface.Added<int_inventory>()->IsOpen()) Click("spr_int_inventory");
     Wait(0.6);
@@ -95,6 +96,22 @@ TEST(Carried, MoreThanTheBarShowsIsScrolledUsedAndKept) {
   player.Click("grm_firevostral_seafront");
   player.Settle();
   EXPECT_EQ(player.LookThrough(), carried);
+}
+
+TEST(Carried, WhatIsTakenIsSeenOnItsWay) {
+  Carrier player("get_portrait1", "rm_seafront");
+  player.OpenBar();
+  player.Click("inv_wallet");
+  player.Wait(1);
+  EXPECT_TRUE(player.Sees("spr_wallet_portrait1"));
+  player.Click("spr_wallet_portrait1");
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("spr_wallet_portrait1"));
+
+  Carrier with_cat("get_cat", "rm_seafront");  // until now a film of it played
+  with_cat.Click("gfx_seafront_cat");
+  with_cat.Wait(0.2);
+  EXPECT_TRUE(with_cat.Sees("spr_seafront_cat"));
 }
 
 TEST(Carried, AnItemThatOpensTakesThingsAndGivesThem) {

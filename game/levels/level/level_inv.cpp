@@ -39,9 +39,8 @@ void level_inv::Wallet() {
   Click("opnwallet2")
       .Plays("anm_wallet_anm", "click_photo1")
       .Sounds("aud_clk_opnwallet_wallet")
-      .Shows({"gfx_wallet_portrait1"})
       .End(IconBecomes(2))
-      .Frees({"spr_wallet_portrait1"});
+      .Enables({"spr_wallet_portrait1"});
   Get("portrait1").Leaves("anm_wallet_anm", "end", 0).Then([this] { ld.ShowBbt("after_get_portrait1"); });
   Get("paperclip").Enables({"gfx_wallet_clk_opnwallet1_zone"});
 }
@@ -60,8 +59,7 @@ void level_inv::LeatherPackage() {
       .Plays("anm_leatherpackage_anm", "click2")
       .Plays("anm_leatherpackage_anm", "click3")
       .Sounds("aud_touch_leatherpackage")
-      .Shows({"gfx_leatherpackage_badge2"})
-      .Frees({"spr_leatherpackage_badge2"});
+      .Enables({"spr_leatherpackage_badge2"});
   Get("badge2").Leaves("anm_leatherpackage_anm", "end", 0);
 }
 

@@ -61,7 +61,7 @@ Script int_inventory::FlyIn(string item, string thing, Callback landed) {
   const string slot = strip_.Slot(item);
   {
     const Flight flight(flights_, item, carrier);
-    Set(thing, {.input = false});
+    Set(thing, {.visible = true, .input = false});
     Set(slot, {.input = false});  // nobody takes an item out before all of it is there
     ld.PlayGetSound();
     // The bar opens meanwhile.

@@ -56,8 +56,8 @@ void rm_avenue::ArtShop() {
       .Plays("anm_artshop_anm_money", "use_money")
       .Plays("anm_artshop_anm_money", "click")
       .Takes({"spr_avenue_art_inmachine"})
-      .Shows({"spr_avenue_art_machine", "gfx_artshop_circussymbol3"})
-      .Frees({"spr_artshop_circussymbol3"});
+      .Shows({"spr_avenue_art_machine"})
+      .Enables({"spr_artshop_circussymbol3"});
   Get("circussymbol3")
       .PartOf("circussymbol")
       .Takes({"spr_avenue_art_machine"})
@@ -66,7 +66,7 @@ void rm_avenue::ArtShop() {
       .Plays("anm_artshop_anm_palette", "use_palette")
       .Leaves("anm_artshop_anm_palette", "end_palette1")
       .Removes({"spr_avenue_artloveka_artloveka_suitcasecl"})
-      .Shows({"gfx_artshop_wire", "spr_avenue_artloveka_wire", "spr_avenue_artloveka_suitcaseop"})
+      .Shows({"spr_avenue_artloveka_wire", "spr_avenue_artloveka_suitcaseop"})
       .Enables({"spr_artshop_bicyclespoke", "spr_artshop_wire"});
   Get("bicyclespoke");
   Get("wire").Removes({"spr_avenue_artloveka_wire"});
@@ -87,7 +87,7 @@ void rm_avenue::ZeroKilometer() {
   Use("cockwing")
       .Plays("anm_zerokilometer_anm_wing", "use_wing")
       .Removes({"spr_avenue_zerokil_clcup2"})
-      .Shows({"gfx_zerokilometer_wheel2", "spr_avenue_zerokil_wing", "spr_avenue_zerokil_opcup1"})
+      .Shows({"spr_avenue_zerokil_wing", "spr_avenue_zerokil_opcup1"})
       .Enables({"spr_zerokilometer_wheel2"});
   Get("wheel2").Leaves("anm_zerokilometer_anm_wing", "end_wing1").Removes({"spr_avenue_zerokil_wheel"});
 }
@@ -136,8 +136,7 @@ void rm_avenue::Lattice() {
       .Start([this] { Set("anm_lattice_anm_shawl", {.z = SHAWL_ON_TOP}); })
       .Plays("anm_lattice_anm_shawl", "use_shawl")
       .Leaves("anm_lattice_anm_shawl", "end_shawl1")
-      .Shows({"gfx_lattice_shardglass"})
-      .Frees({"spr_lattice_shardglass"})
+      .Enables({"spr_lattice_shardglass"})
       .Then([this] { Do("get_shardglass"); });
   Get("shardglass").From("anm_lattice_anm_shawl").Removes({"spr_lattice_shardglass"});
 }
