@@ -4,6 +4,7 @@
 
 namespace {
 constexpr int LONGEST_TALK = 100;  // clicks
+constexpr double GESTURE = 2;      // seconds, while a speaker keeps clicks away
 constexpr const char* HINT = "obj_int_button_hint_button";
 constexpr const char* SKIP = "obj_int_button_skip_button";
 constexpr const char* TALK[] = {"obj_int_dialog_video_skip",        "obj_int_dialog_video_input",
@@ -13,7 +14,7 @@ constexpr const char* TALK[] = {"obj_int_dialog_video_skip",        "obj_int_dia
 }  // namespace
 
 void Follower::TakeHint() {
-  for (int clicks = 0; clicks < LONGEST_TALK && ClickAwayTalk(); ++clicks) Wait(1);
+  for (int clicks = 0; clicks < LONGEST_TALK && ClickAwayTalk(); ++clicks) Wait(GESTURE);
   Wait(1);
   if (CanReach(SKIP)) {
     game->level->interface.ButtonSkipReload(0);

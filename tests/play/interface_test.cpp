@@ -131,7 +131,7 @@ TEST(Interface, ATalkEndsOnceHoweverItIsLeft) {
       }
       player.PressAt("obj_int_dialog_character_skip");
       player.PressAt("obj_int_dialog_character_input");
-      player.Wait(1);
+      player.Wait(2);
       if (player.CanReach("obj_int_dialog_character_skip")) player.Click("obj_int_dialog_character_skip");
       player.Wait(9);
       EXPECT_EQ(ends, 1);

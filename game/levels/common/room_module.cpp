@@ -3,7 +3,7 @@
 #include "game/shared/level.h"
 
 namespace {
-constexpr double SKIP_FILM_AFTER = 3;  // seconds
+constexpr double SKIP_FILM_AFTER = 3, GIVES_AFTER = 0.5;  // seconds
 }
 
 void RoomModule::PreOpen() { ld.SoundEnv("aud_" + RoomName() + "_env"); }
@@ -31,11 +31,16 @@ StoryEvent& RoomModule::Speak(const string& speaker, std::function<Talk()> talk)
 
 Script RoomModule::Converse(string event, Talk talk) {
   Begin(event);
-  if (!talk.gives.empty())
+  if (!talk.gives.empty()) {
+    talk.conversation.after_phrase = [this, speaker = talk.speaker,
+                                      last = std::ssize(talk.conversation.voices)](int n) {
+      if (n == last) HoldOut(speaker);
+    };
     talk.conversation.hand_over = [this, talk] {
       HandOver(talk.gives);
       Play(talk.speaker, "hand").Then([this, talk] { Play(talk.speaker, "dialog"); });
     };
+  }
   co_await Until([this, talk](Callback end) {
     Conversation conversation = talk.conversation;
     conversation.end = std::move(end);
@@ -54,6 +59,14 @@ Script RoomModule::Converse(string event, Talk talk) {
   }
   LeaveFinishedPlace(Row(event));
   for (const auto& next : Row(event).then) next();
+}
+
+// With the last words the speaker reaches for what he gives.
+Script RoomModule::HoldOut(string speaker) {
+  Locked lock(ld);
+  co_await Wait(GIVES_AFTER);
+  ld.SoundSfx("aud_get_to_us");
+  co_await Play(speaker, "giv");
 }
 
 void RoomModule::SceneWon(const string& scene_name, StoryEvent::Action further) {

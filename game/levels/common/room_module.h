@@ -51,4 +51,5 @@ class RoomModule : public StoryModule {
 
  private:
   Script Converse(string event, Talk talk);
+  Script HoldOut(string speaker);
 };
