@@ -16,6 +16,8 @@ constexpr double NEAR_TIME = 0.5, FAR_TIME = 0.7;
 constexpr double NEAR_TURN = 0.05, FAR_TURN = 0.2;  // of a full turn
 constexpr int WAY_STEPS = 50;
 constexpr double SWAP_PAUSE = 0.1, LIGHT_TIME = 0.25, WAVE_TIME = 1.25, GLOW = 0.3;
+constexpr double DARK_BEFORE_END = 0.15;                  // of a swap
+constexpr double UNDER_POINTER = 1.1, SWELL_TIME = 0.33;  // scale, seconds
 
 string Emblem(int emblem) { return "spr_circusgate_mmg_sc_" + std::to_string(emblem); }
 string Light(int emblem) { return "spr_circusgate_mmg_light_" + std::to_string(emblem); }
@@ -45,9 +47,18 @@ EmblemLock::EmblemLock(Level& l, Callback won)
     : RoomPuzzle(l, "circus", {3, 2, 6, 1, 5, 4}, {1, 3, 5, 4, 2, 6}, std::move(won)) {}
 
 void EmblemLock::Build() {
-  for (int emblem = 1; emblem <= EMBLEMS; ++emblem)
+  for (int emblem = 1; emblem <= EMBLEMS; ++emblem) {
+    const string piece = Emblem(emblem);
     Piece(
-        Emblem(emblem), [this, emblem] { Press(emblem); }, Emblem(emblem) + "_lig", GLOW);
+        piece, [this, emblem] { Press(emblem); }, piece + "_lig", GLOW);
+    const auto swells = [this, piece](const Handler& lights, double scale) {
+      return Handler([this, piece, lights, scale](const string& sender) {
+        lights(sender);
+        Grow(piece, scale, SWELL_TIME);
+      });
+    };
+    Set(piece, {.enter = swells(Get(piece).enter, UNDER_POINTER), .leave = swells(Get(piece).leave, 1)});
+  }
 }
 
 void EmblemLock::Place() {
@@ -91,11 +102,12 @@ Script EmblemLock::Swap(int emblem, int other) {
   Set(Emblem(other), {.z = 4});
   Animate(Emblem(emblem), Track::Position, Way(from, to, time));
   Animate(Emblem(other), Track::Position, Way(to, from, time));
+  Wait((1 - DARK_BEFORE_END) * time).Then([this, emblem, other] {
+    Select(emblem, false);
+    Select(other, false);
+  });
   co_await Wait(time);
-  for (int moved : {emblem, other}) {
-    Select(moved, false);
-    Set(Emblem(moved), {.z = 3});
-  }
+  for (int moved : {emblem, other}) Set(Emblem(moved), {.z = 3});
 }
 
 // The first wrong place gets its emblem, wherever that stands.

@@ -18,6 +18,8 @@ const SuitcaseRows SOLVED{{TO_LEFT, TO_LEFT}, {UNCOVERED, 1, 2, 3, 0}, {UNCOVERE
 string Part(int part) { return "spr_boat_mmg_part_" + std::to_string(part); }
 string KeyOf(int row) { return "obj_boat_mmg_key_" + std::to_string(row); }
 string RootOf(int row) { return KeyOf(row) + "_root"; }
+// A key stands to the right while it will push to the left.
+double KeyPlace(int row, int way) { return SLOT_WIDTH * ((way == TO_LEFT ? 1 : 0) - (row - 1)); }
 int ColourOf(int part) { return (part - 1) % COLOURS + 1; }
 
 }  // namespace
@@ -45,9 +47,8 @@ void SuitcaseLock::Place() {
       Attach(Part(state[row][slot]), RootOf(row));
       Set(Part(state[row][slot]), {.x = SLOT_WIDTH * slot, .y = 0});
     }
-    // A key stands to the right while it will push to the left.
     const bool to_left = state[0][row - 1] == TO_LEFT;
-    Set(KeyOf(row), {.x = SLOT_WIDTH * ((to_left ? 1 : 0) - (row - 1))});
+    Set(KeyOf(row), {.x = KeyPlace(row, state[0][row - 1])});
     for (const string arrow : {"", "_focus"}) {
       Set("spr_boat_mmg_key_" + std::to_string(row) + "_left" + arrow, {.alpha = to_left ? 1 : 0});
       Set("spr_boat_mmg_key_" + std::to_string(row) + "_right" + arrow, {.alpha = to_left ? 0 : 1});
@@ -85,9 +86,10 @@ Script SuitcaseLock::Hop(int part) {
   FinishMove();
 }
 
-// The rows fade into their new order.
+// The rows fade into their new order, and the keys slide to their places.
 Script SuitcaseLock::StepTowards(SuitcaseRows target) {
   ld.SoundSfx("aud_mmg_suitcase_move_seafront");
+  for (int row : {1, 2}) Move(KeyOf(row), {KeyPlace(row, target[0][row - 1]), Get(KeyOf(row)).y}, CHANGE_TIME);
   Fade(RootOf(1), 0, CHANGE_TIME);
   co_await Fade(RootOf(2), 0, CHANGE_TIME);
   state = target;
