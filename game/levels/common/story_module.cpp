@@ -82,16 +82,18 @@ void StoryModule::BindTrigger(const StoryEvent& event) {
   if (const string zone = "gfx_" + GetObjectName(event.trigger); Exists(zone)) Set(zone, {.press = act});
 }
 
-void StoryModule::Idle(const string& use, const string& sound, const string& object, const string& function) {
-  const auto touch = [this, use, sound, object, function]() -> void { Touch(use, sound, object, function); };
+void StoryModule::Idle(const string& use, const string& sound, const string& object, const string& function,
+                       const vector<StoryEvent::Clip>& besides) {
+  const auto touch = [=, this]() -> void { Touch(use, sound, object, function, besides); };
   Offer("clk_idle_" + use + "_zone", [touch](const string&) { touch(); });
   Set("gfx_" + PlaceName() + "_" + use + "_zone", {.press = touch});
 }
 
-Script StoryModule::Touch(string use, string sound, string object, string function) {
+Script StoryModule::Touch(string use, string sound, string object, string function, vector<StoryEvent::Clip> besides) {
   ld.ShowBbt("need_" + use);
   Locked lock(ld);
   ld.SoundSfx(sound);
+  for (const auto& clip : besides) Play(clip.object, clip.function);
   co_await Play(object, function);
 }
 

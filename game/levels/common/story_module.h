@@ -23,7 +23,8 @@ class StoryModule : public SceneModule {
   StoryEvent& Click(const string& action);  // clk_<action>: the zone "gfx_<place>_clk_<action>_zone"
   StoryEvent& Win(const string& puzzle);    // win_<puzzle>: played at "gfx_<place>_win_<puzzle>_zone"
   // The place of a use, clicked before the player has the item.
-  void Idle(const string& use, const string& sound, const string& object, const string& function = "idle");
+  void Idle(const string& use, const string& sound, const string& object, const string& function = "idle",
+            const vector<StoryEvent::Clip>& besides = {});
 
   // A live action stands between these two.
   void Begin(const string& event);
@@ -58,7 +59,7 @@ class StoryModule : public SceneModule {
   void Unlock(const StoryEvent& event);
 
   Script Perform(string event, string dragged);
-  Script Touch(string use, string sound, string object, string function);
+  Script Touch(string use, string sound, string object, string function, vector<StoryEvent::Clip> besides);
 
   std::deque<StoryEvent> rows_;
 };

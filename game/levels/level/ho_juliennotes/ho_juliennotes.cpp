@@ -12,6 +12,7 @@ namespace {
 constexpr int PAGES = 4, THINGS_ON_PAGE = 3;
 constexpr double FLASH = 0.4, TURN = 1, WORDS_FADE = 0.4, CHEST_OPENS = 0.8;  // seconds
 
+constexpr const char* PAGE_TURNS = "aud_turn_page_1";
 constexpr const char* WORDS = "txt_juliennotes_taskpanel";
 constexpr const char* LAST_WORDS = "txt_juliennotes_taskpanel_trans";
 constexpr const char *CHEST = "anm_juliennotes_anm_bbb", *CHEST_OPEN = "end_bbb3", *IN_CHEST = "eee";
@@ -84,6 +85,7 @@ void ho_juliennotes::PreOpen() {
   HoModule::PreOpen();
   if (auto* list = interface.Added<int_taskpanel>()) list->look.HideTextPanel(short_name);
   if (!IsLocked(IN_CHEST)) Pose(CHEST, CHEST_OPEN);
+  ld.SoundSfx(PAGE_TURNS);
   OpenPage(PageToRead());
   Set(WORDS, {.raw_text = Words()});
 }
@@ -128,7 +130,7 @@ Script ho_juliennotes::OpenChest() {
 // The words follow what was done. A page without anything left to find is turned.
 Script ho_juliennotes::ReadOn(bool fade_words) {
   const int page = PageToRead(), sheet = SheetOf(page);
-  ld.SoundSfx("aud_turn_page_1");
+  ld.SoundSfx(PAGE_TURNS);
   if (page > PAGES) co_return;
 
   Locked lock(ld);

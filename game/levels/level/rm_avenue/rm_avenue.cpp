@@ -116,7 +116,8 @@ void rm_avenue::CircusGate() {
 
 void rm_avenue::Lattice() {
   In("zz_lattice");
-  Idle("cat", "aud_touch_rats_avenue", "anm_lattice_anm_mouse1", "click");
+  Idle("cat", "aud_touch_rats_avenue", "anm_lattice_anm_mouse1", "click",
+       {{"anm_lattice_anm_mouse2", "click1"}, {"anm_lattice_anm_mouse3", "click2"}});
   Idle("shawl", "aud_touch_statuette", "anm_lattice_anm_shawl", "idle_shawl1");
   Use("cat")
       .Plays([this] { return use_cat(); })
