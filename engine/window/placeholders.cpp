@@ -9,8 +9,9 @@ namespace engine {
 
 namespace {
 
-constexpr double SYMBOL = 34, SYMBOL_ROOM = 44;  // on ways out
-constexpr double STRIP = 0.09;                   // of a film's height, above and below
+constexpr double SYMBOL = 34, SYMBOL_ROOM = 44;         // on ways out
+constexpr double STRIP = 0.09;                          // of a film's height, above and below
+constexpr double PAGE_HEIGHT = 300, PAGE_LETTERS = 26;  // a thing of this height is a page to read
 
 bool IsWay(Look look) {
   return look == Look::Exit || look == Look::Closeup || look == Look::Puzzle || look == Look::Search;
@@ -59,8 +60,8 @@ LabelRoom Placeholders::RoomForLabel(const Piece& piece) {
   if (IsWay(piece.look)) return {HasSymbol(r) ? Rect{r.x, r.y + SYMBOL_ROOM, r.w, r.h - SYMBOL_ROOM} : r, size};
   switch (piece.look) {
     case Look::Person: return {FigureIn(r).body, size};
+    case Look::Thing: return {r, r.h < PAGE_HEIGHT ? size : PAGE_LETTERS};
     case Look::Scenery:
-    case Look::Thing:
     case Look::Item:
     case Look::Button: return {r, size};
     case Look::Panel: return piece.object->facts.label.empty() ? LabelRoom{} : LabelRoom{r, size};
