@@ -106,9 +106,10 @@ void Tutorials::SubscribeMoments() {
 
 void Tutorials::First(const string& tutorial) {
   const Lesson& lesson = Find(tutorial);
-  if (prg.current != "std" || cmn.IsEventDone(tutorial) || ld.IsTalking() || !ld.CheckRequirements(lesson.since))
-    return;
+  if (prg.current != "std" || ld.IsTalking() || !ld.CheckRequirements(lesson.since)) return;
   if (std::ranges::any_of(lesson.before, [this](const string& event) { return cmn.IsEventDone(event); })) return;
+  if (tutorial == "tutorial_deploy") ShowInventory();
+  if (cmn.IsEventDone(tutorial)) return;
   if (tutorial == "tutorial_hint" && ld.Panel_NotificationClk) return;
   if (!Wanted(lesson)) return;
   Show(lesson);
@@ -163,6 +164,11 @@ void Tutorials::Answer(const string& button) {
 void Tutorials::MarkAllDone(bool special_too) {
   for (const Lesson& lesson : Lessons())
     if ((special_too || !lesson.special) && !cmn.IsEventDone(lesson.name)) cmn.SetEventDone(lesson.name);
+}
+
+// What is wanted next lies in it, also for those who need no lesson.
+void Tutorials::ShowInventory() {
+  if (auto* inventory = interface.Added<int_inventory>(); inventory && !inventory->IsOpen()) inventory->Show(true);
 }
 
 // The bar stays open while something in it is explained.

@@ -21,6 +21,7 @@ class Tutorials : public Stagehand {
 
   bool Wanted(const Lesson& lesson);
   void Show(const Lesson& lesson);
+  void ShowInventory();
   void HoldInventory(bool hold);
   void HoldNotice(const string& tutorial);
   void ReleaseNotice();
