@@ -49,7 +49,7 @@ class Engine {
 
   double time_scale = 1;  // of the game's time, for test players
   int exit_code = 0;
-  std::string last_words;  // the last line of a run without a window
+  std::string last_words;  // the last line of a run that tests
   void Quit() { quit_ = true; }
   bool Quitting() const { return quit_; }
 

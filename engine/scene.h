@@ -50,6 +50,7 @@ class Ending {
  public:
   Ending(Scene& scene, std::uint64_t run) : scene_(&scene), run_(run) {}
   void Then(Callback next) const;
+  Ending Idly() const;  // nobody is kept waiting by it: whoever waits only passes the time
 
   bool await_ready() const { return false; }
   OUTLIVES_SCRIPT void await_suspend(std::coroutine_handle<> script) const { Then(WakeUp(script)); }
@@ -151,7 +152,7 @@ class Scene {
   // For those who watch the game from outside.
   std::vector<std::string> AskedForButNeverThere() const;
   std::vector<std::string> MovingNow() const;     // names of all that moves and will end by itself
-  std::map<std::string, double> Awaited() const;  // by object: seconds that time has stood still for it
+  std::map<std::string, double> Awaited() const;  // by object, without what is idle: seconds that time has stood still for it
   const std::unordered_map<std::string, std::unique_ptr<Object>>& All() const { return objects_; }
   bool LevelLoading() const { return level_loading_; }
   void SetLevelLoading(bool loading) { level_loading_ = loading; }
@@ -169,6 +170,7 @@ class Scene {
     double time = 0, length = 0;
     bool loop = false, stopped = false;
     double still = 0;  // seconds that time has stood still for it
+    bool idle = false;
     std::uint64_t born = 0;
     std::vector<Callback> then;
   };

@@ -73,6 +73,11 @@ void Ending::Then(Callback next) const {
   if (run) run->then.push_back(std::move(next));
 }
 
+Ending Ending::Idly() const {
+  if (auto* run = scene_->FindRun(run_)) run->idle = true;
+  return *this;
+}
+
 Ending Scene::Animate(const std::string& name, Track track, std::vector<Key> keys, bool loop) {
   Object* object = Wanted(name);
   if (!object || keys.empty()) return {*this, 0};
@@ -337,7 +342,7 @@ std::map<std::string, double> Scene::Awaited() const {
   std::map<std::string, double> awaited;
   for (const auto& runs : runs_)
     for (const Run& run : runs)
-      if (run.object && !run.then.empty()) awaited[run.object->name] = std::max(awaited[run.object->name], run.still);
+      if (run.object && !run.idle && !run.then.empty()) awaited[run.object->name] = std::max(awaited[run.object->name], run.still);
   return awaited;
 }
 

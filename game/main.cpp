@@ -38,7 +38,6 @@ void PlayHeadless(engine::Engine& engine) {
   game.Start();
   while (!engine.Quitting() && engine.scene.Now() < end) game.Update(STEP);
   game.Close();
-  if (!engine.last_words.empty()) engine.trace(engine.last_words);
 }
 
 int Play(const CommandLine& line) {
@@ -48,6 +47,7 @@ int Play(const CommandLine& line) {
   if (line.headless || engine.device.developer)
     engine.trace.writer = [](const std::string& text) { std::cout << text << '\n'; };
   line.headless ? PlayHeadless(engine) : PlayInWindow(engine);
+  if (!engine.last_words.empty()) engine.trace(engine.last_words);
   return engine.exit_code;
 }
 

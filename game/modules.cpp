@@ -13,6 +13,7 @@
 #include "game/levels/menu/rm_intro/rm_intro.h"
 #include "game/levels/menu/rm_menu/rm_menu.h"
 #include "game/shared/cheater/botcontroller.h"
+#include "game/shared/cheater/botcontroller_impl.h"
 #include "game/shared/module.h"
 
 namespace {
@@ -23,6 +24,7 @@ MakeModule Make = [](Level& level) -> std::unique_ptr<Module> { return std::make
 const std::map<string, MakeModule>& Modules() {
   static const std::map<string, MakeModule> modules{
       {"assets/shared/cheater/mod_botcontroller", Make<botcontroller>},
+      {"assets/shared/cheater/mod_botcontroller_impl", Make<botcontroller_impl>},
       // The menu
       {"assets/levels/menu/mod_menu", Make<menu_module>},
       {"assets/levels/menu/rm_intro/mod_intro", Make<rm_intro>},

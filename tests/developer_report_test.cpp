@@ -20,6 +20,9 @@ TEST_F(DeveloperReports, TellOfLockedOutPlayersOnceAndOfMistypedNames) {
   ld.Lock(1);
   pass_two_seconds();
   EXPECT_EQ(engine.trace.Errors(), 0) << "the lock does not wait for what began before it";
+  scene.Play("idle").Idly().Then([] {});
+  pass_two_seconds();
+  EXPECT_EQ(engine.trace.Errors(), 0) << "nor for what only passes the time";
   scene.Play("cat").Then([] {});
   pass_two_seconds();
   ld.Lock(0);

@@ -25,6 +25,15 @@ double SecondsSince(Uint64 time) {
   return static_cast<double>(SDL_GetPerformanceCounter() - time) / static_cast<double>(SDL_GetPerformanceFrequency());
 }
 
+// "1.png", "2.png", ...
+std::filesystem::path NewFile(const std::filesystem::path& folder) {
+  std::filesystem::create_directories(folder);
+  int number = 1;
+  const auto file = [&] { return folder / (std::to_string(number) + ".png"); };
+  while (std::filesystem::exists(file())) ++number;
+  return file();
+}
+
 }  // namespace
 
 Window::Sdl::Sdl() {
@@ -55,6 +64,8 @@ Window::Window(Engine& engine, const std::string& title)
   engine_.open_web_page = [](const std::string& url) {
     return (url.starts_with("https://") || url.starts_with("http://")) && SDL_OpenURL(url.c_str()) == 0;
   };
+  screenshots_ = engine_.messages.Subscribe(
+      message::SAVE_SCREENSHOT, [this](const Parameters&) { SaveScreenshot(NewFile(engine_.saves / "screenshots")); });
 }
 
 Window::~Window() {
@@ -106,7 +117,7 @@ void Window::Handle(const SDL_Event& event) {
     case SDL_TEXTINPUT: engine_.messages.Send(message::TYPED, {{"text", event.text.text}}); break;
     case SDL_KEYDOWN:
       if (engine_.device.developer && event.key.keysym.sym == SDLK_PRINTSCREEN)
-        SaveScreenshot(engine_.saves / "screenshot.png");
+        engine_.messages.Send(message::SAVE_SCREENSHOT);
       TellKey(engine_, event.key.keysym);
       break;
     case SDL_WINDOWEVENT: HandleWindow(event.window); break;

@@ -56,7 +56,7 @@ Script RechargeLook::FollowCharge() {
     Set(gauge_, {.scale_x = charged});
     if (charged >= NEARLY_READY && !std::exchange(nearly_ready, true) && !films.ready_sound.empty())
       ld.SoundSfx(films.ready_sound);
-    co_await scene.StartTimer("tmr_" + button_.name + "_reload_anim", FRAME_TIME);
+    co_await scene.StartTimer("tmr_" + button_.name + "_reload_anim", FRAME_TIME).Idly();
   }
 }
 
@@ -75,8 +75,8 @@ Script RechargeLook::PlayIdleFilms() {
   while (!idle.empty()) {
     const string film = idle[engine.random.Whole(0, static_cast<int>(idle.size()) - 1)];
     for (const string& each : idle) SetShown(each, each == film);
-    co_await scene.Wait(ready_, engine.random.Whole(IDLE_FROM, IDLE_TO) / 10.0);
-    co_await Play(film);
+    co_await scene.Wait(ready_, engine.random.Whole(IDLE_FROM, IDLE_TO) / 10.0).Idly();
+    co_await Play(film).Idly();
   }
 }
 

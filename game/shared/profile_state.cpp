@@ -47,6 +47,14 @@ void Fields(A& a, Achievements& s) {
   a("done", s.done), a("show_miniature", s.show_miniature);
 }
 template <class A>
+void Fields(A& a, ForcedQuit& q) {
+  a("prg", q.prg), a("count", q.count), a("level", q.level);
+}
+template <class A>
+void Fields(A& a, BotRecord& b) {
+  a("force_quit", b.force_quit);
+}
+template <class A>
 void Fields(A& a, ProfileState& s) {
   a("project_name", s.project_name), a("project_version", s.project_version);
   a("gamemode", s.gamemode), a("gamemode_custom", s.gamemode_custom);
@@ -56,6 +64,7 @@ void Fields(A& a, ProfileState& s) {
   a("task_current", s.task_current), a("achievements", s.achievements);
   a("minibackpostfix", s.minibackpostfix), a("bbt", s.bbt), a("wrongapply", s.wrongapply);
   a("is_scr", s.is_scr), a("is_sgm", s.is_sgm), a("strategy_guide_page", s.strategy_guide_page), a("more", s.more);
+  a("bot", s.bot);
 }
 
 template <class T>
@@ -75,7 +84,7 @@ struct Writer {
   static Json Write(vector<bool>& flags) { return flags; }
   template <class T>
   static Json Write(std::optional<T>& value) {
-    return value ? Json(*value) : Json();
+    return value ? Write(*value) : Json();
   }
   template <class T>
   static Json Write(vector<T>& list) {

@@ -63,6 +63,16 @@ struct Achievements {
 
 enum GameMode { CASUAL = 0, ADVANCED = 1, HARDCORE = 2, CUSTOM = 3 };
 
+// The autoplay bot's return to the menu, from where it goes on.
+struct ForcedQuit {
+  std::string prg;    // after this story event
+  int count = 0;      // so many times
+  std::string level;  // the chapter to go on with
+};
+struct BotRecord {
+  std::optional<ForcedQuit> force_quit;
+};
+
 struct ProfileState {
   std::string project_name, project_version;
   int gamemode = CASUAL;
@@ -80,7 +90,8 @@ struct ProfileState {
   int wrongapply = 0;
   bool is_scr = false, is_sgm = false;
   int strategy_guide_page = -1;
-  std::map<std::string, SavedState> more;  // what the phone layer, the bot and dormant widgets keep
+  std::map<std::string, SavedState> more;  // what the phone layer and dormant widgets keep
+  BotRecord bot;
 
   Progress& Current() { return progress[currentprogress]; }
 };

@@ -1,49 +1,122 @@
 // The bot proves each room; a fault in one of them must stop it, with words that say where.
 #include <stdlib.h>
 
-#include <array>
+#include <algorithm>
 
+#include "game/shared/cheater/botcontroller.h"
 #include "tests/play/player.h"
 
 using testing::AllOf;
+using testing::Contains;
+using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::Not;
+
+namespace {
+
+// By one command, as a newcomer would.
+vector<string> PlayAlone(const string& settings) {
+  const TemporaryFolder saves;
+  const string command = PLAY_GAME " --headless --set developer=1 --set bot.start=1 " + settings + " --saves " +
+                         saves.path.string() + " >" + (saves.path / "output").string();
+  EXPECT_EQ(std::system(command.c_str()), 0) << settings;
+  std::ifstream output(saves.path / "output");
+  vector<string> lines;
+  for (string line; std::getline(output, line);) lines.push_back(line);
+  return lines;
+}
+
+}  // namespace
 
 TEST(Bot, PlaysTheChapterThroughTheMenuByOneCommand) {
-  const TemporaryFolder saves;
-  const string command = PLAY_GAME
-                         " --headless --set developer=1 --set bot.start=1 --set bot.all_objs_touch=0 --saves " +
-                         saves.path.string() + " >" + (saves.path / "output").string();
-  EXPECT_EQ(std::system(command.c_str()), 0);
-  std::ifstream output(saves.path / "output");
-  string line, last;
-  while (std::getline(output, line)) {
-    EXPECT_THAT(line, testing::Not(HasSubstr("never there")));
-    last = line;
+  // Straight through; touching all there is; and leaving for the menu after each event
+  for (const char* settings : {"--set bot.all_objs_touch=0", "--set bot.map_open=1", "--set bot.force_quit=1"}) {
+    const auto output = PlayAlone(settings);
+    EXPECT_EQ(output.back(), "Played to the end") << settings;
+    EXPECT_THAT(output, Not(Contains(AnyOf(HasSubstr("never there"), HasSubstr("ERROR"))))) << settings;
   }
-  EXPECT_THAT(last, HasSubstr("Played to the end"));
 }
 
 TEST(Bot, TellsWhereTheChapterIsBroken) {
   struct Fault {
     std::function<void(Level&)> put_in;
-    string event, place;
+    string event, place, tried;
   };
   const Fault faults[] = {
-      {[](Level& level) { level.run.engine.scene.Delete("gfx_boat_spring_zone"); }, "use_spring", "zz_boat"},
-      {[](Level& level) { level.run.engine.scene.Delete("inv_wenzelj"); }, "use_wenzelj", ""},
-      {[](Level& level) { level.ld.LockCustom("fault", 1); }, "fault", "rm_seafront"},
+      {[](Level& level) { level.run.engine.scene.Delete("gfx_boat_spring_zone"); }, "use_spring", "zz_boat",
+       "to drag inv_spring onto gfx_boat_spring_zone"},
+      {[](Level& level) { level.run.engine.scene.Delete("inv_wenzelj"); }, "use_wenzelj", "", "inv_wenzelj"},
+      {[](Level& level) { level.ld.LockCustom("fault", 1); }, "locks held: fault", "rm_seafront", ""},
+      {[](Level& level) {  // a lid that hides the whole zone and never opens
+         level.run.engine.scene.Copy("gfx_boat_clk_breaksping_zone", "lid");
+         level.run.engine.scene.Set("lid", {.z = 99, .press = engine::Handler()});
+         level.run.engine.scene.Attach("lid", "zz_boat");
+       },
+       "clk_breaksping", "zz_boat", "gfx_boat_clk_breaksping_zone under lid"},
   };
   for (const Fault& fault : faults) {
     Player player;
     player.engine->device.developer = true;
     for (const auto& [key, value] :
-         {std::array{"start", "1"}, {"all_objs_touch", "0"}, {"game_prg_repiats_count", "5"}})
-      player.engine->config.Set(string("bot.") + key, value);
+         std::map<string, string>{{"start", "1"}, {"all_objs_touch", "0"}, {"game_prg_repiats_count", "15"}})
+      player.engine->config.Set("bot." + key, value);
     player.NewProfile();
     player.Enter("level");
     fault.put_in(*player.game->level);
     for (int tenths = 0; !player.engine->Quitting() && tenths < 20000; ++tenths) player.Wait(0.1);
     EXPECT_EQ(player.engine->exit_code, 1);
-    EXPECT_THAT(player.engine->last_words, AllOf(HasSubstr(fault.event), HasSubstr(fault.place)));
+    EXPECT_THAT(player.engine->last_words,
+                AllOf(HasSubstr(fault.event), HasSubstr(fault.place), HasSubstr(fault.tried)));
   }
+}
+
+TEST(Bot, AsksForHelpBeforeItGivesUp) {
+  Player player;
+  player.engine->device.developer = true;
+  player.engine->config.Set("bot.game_lock_check_max", "5");
+  player.EnterBefore("clk_breaksping", "rm_seafront");
+  Level& level = *player.game->level;
+  auto& bot = *level.Find<botcontroller>();
+
+  vector<string> asked;
+  const auto notes = [&](
+                         const string& kind, bool acts, const std::function<void()>& help = [] {}) {
+    return [&asked, kind, acts, help] {
+      if (!std::ranges::count(asked, kind)) asked.push_back(kind);
+      help();
+      return acts;
+    };
+  };
+  player.engine->scene.Delete("gfx_boat_clk_breaksping_zone");
+  bot.AddForceHandler("clk_breaksping", notes("force", false));
+  bot.AddActionHandler("clk_breaksping", notes("action", false));
+  bot.AddStackHandler("clk_breaksping", notes("stack", true, [&] {
+                        level.Find("rm_seafront")->Call("clk_breaksping");
+                        level.ld.LockCustom("fault", 1);
+                      }));
+  bot.AddLockHandler("clk_breaksping", notes("lock", true, [&] { level.ld.LockCustom("fault", 0); }));
+  bot.BotStart();
+  for (int tenths = 0; !player.IsDone("use_spring") && tenths < 3000; ++tenths) player.Wait(0.1);
+  EXPECT_TRUE(player.IsDone("use_spring"));
+  EXPECT_THAT(asked, ElementsAre("force", "action", "stack", "lock"));
+}
+
+TEST(Bot, StartsAndStopsByItsKeyAndReadsItsSettings) {
+  Player player;
+  player.engine->device.developer = true;
+  for (const auto& [key, value] :
+       std::map<string, string>{{"speed", "3"}, {"step_wait", "fast"}, {"no_hint_skip", "yes"}, {"allow_skip", "true"}})
+    player.engine->config.Set("bot." + key, value);
+  const BotConfig settings(player.engine->config);
+  EXPECT_EQ(settings.step_wait, 1.4);
+  EXPECT_FALSE(settings.no_hint_skip);
+  EXPECT_TRUE(settings.allow_skip);
+
+  player.EnterBefore("clk_breaksping", "rm_seafront");
+  for (const double speed : {3, 1, 3, 1}) {
+    player.engine->messages.Send(engine::message::DEVELOPER_KEY, {{"key", 'B'}});
+    EXPECT_EQ(player.engine->time_scale, speed);
+    player.Wait(1);
+  }
+  EXPECT_FALSE(player.engine->Quitting());
 }

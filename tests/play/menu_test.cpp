@@ -12,30 +12,11 @@ class MenuTest : public testing::Test {
  protected:
   ~MenuTest() override { EXPECT_EQ(player.engine->trace.Errors(), 0) << testing::PrintToString(player.trace); }
 
-  void StartGame() {
-    player.game->Start();
-    ClickIntroAway();
-  }
-  void ClickIntroAway() {
-    for (int card = 0; card < 2; ++card) {
-      ASSERT_TRUE(WaitToReach("obj_intro_logo"));
-      player.Click("obj_intro_logo");
-    }
-    ASSERT_TRUE(WaitToReach("obj_int_dialog_video_skip"));
-    player.Click("obj_int_dialog_video_skip");
-    player.Wait(3);
-    ASSERT_EQ(player.Room(), "rm_menu");
-  }
   void StartAgain() {
     player.game->Close();
     player.StartGame();
-    StartGame();
+    player.OpenMenu();
   }
-  bool WaitToReach(const string& object) {
-    for (int i = 0; i < 100 && !player.CanReach(object); ++i) player.Wait(0.1);
-    return player.CanReach(object);
-  }
-
   void Click(const string& object) {
     player.Click(object);
     player.Wait(FLIGHT);
@@ -78,7 +59,7 @@ class MenuTest : public testing::Test {
 }  // namespace
 
 TEST_F(MenuTest, ANewPlayerComesToTheSeafrontAndLaterGoesOnThere) {
-  StartGame();
+  player.OpenMenu();
   EXPECT_EQ(NameField(), "PLAYER");
   TapKeys("anna");
   player.Click("dialog_addprofile_backspace");
@@ -103,7 +84,7 @@ TEST_F(MenuTest, ANewPlayerComesToTheSeafrontAndLaterGoesOnThere) {
 }
 
 TEST_F(MenuTest, ANameMustBeGivenAndBeNew) {
-  StartGame();
+  player.OpenMenu();
   PressKey("escape");
   PressKey("backspace");
   Answer("addprofile", "center");
@@ -129,7 +110,7 @@ TEST_F(MenuTest, ANameMustBeGivenAndBeNew) {
 }
 
 TEST_F(MenuTest, SeveralPlayersKeepTheirOwnStories) {
-  StartGame();
+  player.OpenMenu();
   AddPlayer("Anna");
   Profile().progress["std"].common.gamestart = true;
   ClickMenu("profile");
@@ -169,7 +150,7 @@ TEST_F(MenuTest, SeveralPlayersKeepTheirOwnStories) {
 
 TEST_F(MenuTest, OptionsHoldAtOnceAndForTheNextTime) {
   player.NewProfile();
-  StartGame();
+  player.OpenMenu();
   ClickMenu("options");
   const auto drag_to_end = [&](const string& slider, double end) {
     player.engine->scene.MovePointer(player.engine->scene.OnScreen("spr_dialog_options_" + slider + "_knob"));
@@ -255,7 +236,7 @@ TEST_F(MenuTest, EachStartCheckSpeaksAndLeadsOn) {
   player.NewProfile("Anna");
   player.engine->profiles.Save(ToText(FreshProfile()));
   std::ofstream(player.saves.path / "profile_1.save") << "\"Anna\"\n{\"progr";
-  StartGame();
+  player.OpenMenu();
   Answer("togglescreen", "center");
   EXPECT_EQ(Message(), "noaudio");
   PressKey("escape");
@@ -275,7 +256,7 @@ TEST_F(MenuTest, WhoHasWonIsToldOfTheExtrasOnce) {
   player.NewProfile();
   player.engine->profiles.Save(ToText(state));
   player.engine->sounds.no_device = true;
-  StartGame();
+  player.OpenMenu();
   EXPECT_EQ(Message(), "noaudio");
   Answer("common", "center");
   player.Wait(1);
@@ -304,19 +285,19 @@ TEST_F(MenuTest, PhonesAskForConsentBeforeTheyBegin) {
   player.Wait(2);
   Click("dialog_gdpr_button_center");
   EXPECT_EQ(player.engine->phone.consent, 1);
-  ClickIntroAway();
+  player.ClickIntroAway();
 
   // Whoever has the data deleted is asked again
   ClickMenu("gear");
   ClickMenu("personaldata");
   Answer("common", "right");
-  EXPECT_TRUE(WaitToReach("dialog_gdpr_button_center"));
+  EXPECT_TRUE(player.WaitToReach("dialog_gdpr_button_center"));
 }
 
 TEST_F(MenuTest, TheDevelopersKeyStartsTheStory) {
   player.NewProfile();
   player.engine->device.developer = true;
-  StartGame();
+  player.OpenMenu();
   player.engine->messages.Send(engine::message::DEVELOPER_KEY, {{"key", engine::key::F1}});
   player.Wait(2);
   EXPECT_EQ(player.Room(), "rm_seafront");
@@ -324,7 +305,7 @@ TEST_F(MenuTest, TheDevelopersKeyStartsTheStory) {
 
 TEST_F(MenuTest, TheGameIsLeftByAQuestion) {
   player.NewProfile();
-  StartGame();
+  player.OpenMenu();
   ClickMenu("guide");
   EXPECT_TRUE(player.CanReach("btn_int_strategy_guide_button_close"));
   player.Wait(1);

@@ -5,6 +5,7 @@
 
 namespace {
 constexpr double STEP = 1 / 60.0;
+constexpr double WINDOW_OPENS = 1.2;  // seconds
 }  // namespace
 
 void Player::StartGame() {
@@ -23,6 +24,27 @@ void Player::NewProfile(const string& name) {
   engine->profiles.Add(name);
   engine->profiles.Select(name);
   engine->profiles.Save(ToText(FreshProfile()));
+}
+
+void Player::OpenMenu() {
+  game->Start();
+  ClickIntroAway();
+}
+
+void Player::ClickIntroAway() {
+  for (const char* card : {"obj_intro_logo", "obj_intro_logo", "obj_int_dialog_video_skip"}) {
+    ASSERT_TRUE(WaitToReach(card));
+    Click(card);
+  }
+  Wait(3);
+  ASSERT_EQ(Room(), "rm_menu");
+}
+
+void Player::PlayFromMenu() {
+  Click("menu_but_play");
+  Wait(WINDOW_OPENS);
+  Click(CanReach("dialog_playchoice_play_std") ? "dialog_playchoice_play_std" : "dialog_gamemode_button_center");
+  Wait(STEP);
 }
 
 void Player::Enter(const string& chapter, const string& param) {
@@ -56,6 +78,11 @@ bool Player::WaitForQuiet(double at_most) {
 }
 
 bool Player::CanReach(const string& object) { return engine->scene.PressPoint(object).has_value(); }
+
+bool Player::WaitToReach(const string& object, double at_most) {
+  for (double passed = 0; passed < at_most && !CanReach(object); passed += 0.1) Wait(0.1);
+  return CanReach(object);
+}
 
 void Player::Click(const string& object) {
   const auto point = engine->scene.PressPoint(object);

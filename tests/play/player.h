@@ -17,6 +17,11 @@ class Player {
   void KillGame();
 
   void NewProfile(const string& name = "Tester");
+  // The application's start: the intro is clicked away, and the menu waits.
+  void OpenMenu();
+  void ClickIntroAway();
+  // From there into the main chapter: a new story, or the one that was left.
+  void PlayFromMenu();
   void Enter(const string& chapter, const string& param = "");
   // Into the main chapter as a new player, who wants no lessons, as if all before `event` had been done.
   void EnterBefore(const string& event, const string& room);
@@ -29,6 +34,7 @@ class Player {
   void Click(const string& object);
   void Drag(const string& object, const string& onto);
   bool CanReach(const string& object);
+  bool WaitToReach(const string& object, double at_most = 10);
 
   bool IsDone(const string& event) { return game->level->cmn.IsEventDone(event); }
   const Object& Look(const string& object) { return engine->scene.Get(object); }

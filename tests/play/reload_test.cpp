@@ -79,7 +79,8 @@ class Watched : public Player {
     engine->device.developer = true;
     engine->config.Set("bot.all_objs_touch", "0");
     NewProfile();
-    Enter("level");
+    OpenMenu();
+    PlayFromMenu();
     bot_ = dynamic_cast<botcontroller*>(game->level->Find("botcontroller"));
   }
 
@@ -88,7 +89,7 @@ class Watched : public Player {
     const auto before = Done();
     bot_->BotStart();
     for (double passed = 0; Done() == before && passed < LONGEST_STEP; passed += 0.1) Wait(0.1);
-    bot_->BotStop("to look around");
+    bot_->BotStop();
     last_step_ = Missing(before, Done());
     return !last_step_.empty();
   }
@@ -117,7 +118,8 @@ TEST(Play, AReloadedGameLooksLikeTheOnePlayedOn) {
     Player reloaded;
     std::filesystem::copy(player.saves.path, reloaded.saves.path, std::filesystem::copy_options::recursive);
     reloaded.StartGame();
-    reloaded.Enter("level");
+    reloaded.OpenMenu();
+    reloaded.PlayFromMenu();
     reloaded.Wait(EFFECTS_END);
     for (Player* one : {static_cast<Player*>(&player), &reloaded}) VisitAllPlaces(*one);
     const Seen played = LookAround(player.engine->scene), loaded = LookAround(reloaded.engine->scene);

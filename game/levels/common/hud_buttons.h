@@ -19,6 +19,5 @@ class HudButtons : public Stagehand {
 
   void SetWidgetsVisible(const vector<string>& widgets, bool visible, bool fast = false);
 
- private:
-  SceneModule* PuzzleModule() const;
+  SceneModule* PuzzleModule() const;  // of the puzzle on the screen, if there is one
 };

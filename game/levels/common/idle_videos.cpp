@@ -48,9 +48,9 @@ Script IdleVideos::Live(string name, Choice next, bool keeps_to_time) {
     const string take = life.Take();
     if (!Exists(take)) break;
     Set(take, {.active = true});
-    co_await Play(take);
+    co_await Play(take).Idly();
     if (turn != life.turn) co_return;
-    co_await scene.Wait(take, engine.random.Between(life.wait_min, life.wait_max));
+    co_await scene.Wait(take, engine.random.Between(life.wait_min, life.wait_max)).Idly();
     if (turn != life.turn) co_return;
   }
   life.alive = false;

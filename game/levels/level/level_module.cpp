@@ -58,6 +58,7 @@ void level_module::Start(const string& param) {
     Offer(tutorial, [this, tutorial](const string&) { tutorials_.First(tutorial); });
   }
   Offer("Tutorial_Click", [this](const string& button) { tutorials_.Answer(button); });
+  Offer("TutorialDisable", [this](const string&) { tutorials_.TutorialDisable(); });
   tutorials_.SubscribeMoments();
 
   std::optional<int> jump_key;

@@ -161,6 +161,11 @@ void Tutorials::Answer(const string& button) {
   if (answered == "tutorial_map2") cmn.SetEventDone("tutorial_map1");
 }
 
+void Tutorials::TutorialDisable() {
+  Answer("no");
+  MarkAllDone();
+}
+
 void Tutorials::MarkAllDone(bool special_too) {
   for (const Lesson& lesson : Lessons())
     if ((special_too || !lesson.special) && !cmn.IsEventDone(lesson.name)) cmn.SetEventDone(lesson.name);

@@ -13,6 +13,7 @@ class Tutorials : public Stagehand {
   // Its moment has come: it is shown under its own conditions.
   void First(const string& tutorial);
   void Answer(const string& button);  // "yes", "no" or "skip"
+  void TutorialDisable();
 
  private:
   struct Lesson;

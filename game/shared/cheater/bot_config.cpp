@@ -2,25 +2,28 @@
 
 namespace {
 
-double Value(const engine::Config& config, const char* key, double otherwise) {
-  return config.Number(std::string("bot.") + key, otherwise);
-}
+struct Reader {
+  const engine::Config& config;
 
-// Only "true" and "1" are yes.
-bool Flag(const engine::Config& config, const char* key, bool otherwise) {
-  const std::string name = std::string("bot.") + key;
-  return config.Get(name).empty() ? otherwise : config.On(name);
-}
+  template <class Number>
+  void operator()(const std::string& setting, Number& value) const {
+    value = static_cast<Number>(config.Number("bot." + setting, static_cast<double>(value)));
+  }
+  void operator()(const std::string& setting, bool& value) const {
+    const std::string text = config.Get("bot." + setting);
+    if (!text.empty()) value = text == "true";
+  }
+};
 
 }  // namespace
 
-BotConfig::BotConfig(const engine::Config& config)
-    : start(static_cast<int>(Value(config, "start", 0))),
-      step_wait(Value(config, "step_wait", 1.4)),
-      after_lock(Value(config, "stop_on_mg", 0.4)),
-      lock_timeout(step_wait * Value(config, "game_lock_check_max", 150)),
-      repeats(static_cast<int>(Value(config, "game_prg_repiats_count", 75))),
-      allow_skip(Flag(config, "allow_skip", false)),
-      hint_on_step(Flag(config, "hint_on_step", true)),
-      all_objs_touch(static_cast<int>(Value(config, "all_objs_touch", 1))),
-      speed(Value(config, "speed", 5)) {}
+BotConfig::BotConfig(const engine::Config& config) {
+  const Reader read{config};
+  read("start", start), read("speed", speed), read("step_wait", step_wait), read("stop_on_mg", stop_on_mg);
+  read("allow_skip", allow_skip), read("no_hint_skip", no_hint_skip);
+  read("game_lock_check_max", game_lock_check_max), read("game_prg_repiats_count", game_prg_repiats_count);
+  read("clicks_before_fake", clicks_before_fake), read("clicks_before_stop", clicks_before_stop);
+  read("use_place_clicks", use_place_clicks), read("all_objs_touch", all_objs_touch);
+  read("map_open", map_open), read("force_quit", force_quit), read("hint_on_step", hint_on_step);
+  read("screenshot_steps_wait", screenshot_steps_wait), read("hint_screenshot_time", hint_screenshot_time);
+}

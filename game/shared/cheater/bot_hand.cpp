@@ -1,74 +1,129 @@
 #include "game/shared/cheater/bot_hand.h"
 
-#include <deque>
-
 #include "game/shared/level.h"
 
 namespace {
-constexpr double PICK_UP_TIME = 0.65, PUT_DOWN_TIME = 0.2;  // seconds
+constexpr double DRAG_TIME = 0.65;  // seconds
+constexpr int ACTIVATIONS = 3;      // tries on an item that cannot be dragged, before it is made so
 }  // namespace
 
-void BotHand::ClickAt(Point point) {
-  scene.MovePointer(point);
+void BotHand::BotMouseDown(Point at) {
+  scene.MovePointer(at);
   scene.PressPointer();
+}
+
+void BotHand::BotMouseUp(Point at) {
+  scene.MovePointer(at);
   scene.ReleasePointer();
 }
 
-bool BotHand::Click(const string& object) {
-  const auto point = scene.PressPoint(object);
-  if (point) ClickAt(*point);
+void BotHand::BotMouseClick(Point at) {
+  BotMouseDown(at);
+  BotMouseUp(at);
+}
+
+void BotHand::BotMouseLeave(Point at) {
+  scene.MovePointer(at);
+  scene.LeavePointer();
+}
+
+Script BotHand::BotMouseDragDrop(Point take, Point drop) {
+  BotMouseDown(take);
+  scene.MovePointer(drop);
+  co_await scene.Wait(engine::SCREEN, DRAG_TIME);
+  BotMouseUp(drop);
+}
+
+bool BotHand::Press(const string& button) {
+  const auto point = scene.PressPoint(button);
+  if (point) BotMouseClick(*point);
   return point.has_value();
 }
 
-string BotHand::InTheWay(const string& object) const { return scene.ObjectAt(scene.OnScreen(object)); }
-
-Script BotHand::Drag(string object, string onto) {
-  const auto point = scene.PressPoint(object);
-  if (!point) co_return;
-  scene.MovePointer(*point);
-  scene.PressPointer();
-  co_await scene.Wait(engine::SCREEN, PICK_UP_TIME);
-  scene.MovePointer(scene.OnScreen(onto));
-  co_await scene.Wait(engine::SCREEN, PUT_DOWN_TIME);
-  scene.ReleasePointer();
-  co_await scene.Wait(engine::SCREEN, PUT_DOWN_TIME);
-}
-
-bool BotHand::GoTowards(const string& place) {
-  if (LeaveWhatIsOpen(place)) return true;
-  const string room = cmn.GetShownRoom();
-  if (place.starts_with("inv_complex_")) {
-    const string item = "inv_" + GetObjectName(GetObjectName(place));
-    interface.InventoryShowObject(item);
-    return Click(item);
+// Three plain clicks, one on the thing's own zone, one where nothing covers it; then its handlers are called.
+bool BotHand::BotTryObjClick(const string& object, const string& error_message) {
+  tried = "to click " + object;
+  if (!Get(object).input) {
+    BotLog("BotTryObjClick: '" + object + "' - объект не существует или Input выключен");
+    return false;
   }
-  const string target = place.starts_with("zz_") ? ld.RoomOf(place) : place;
-  if (target == room) return Click("gzz_" + GetObjectName(room) + "_" + GetObjectName(place));
-  const string gate = NextGate(room, target);
-  return !gate.empty() && Click(gate);
+  const int before = CountTouch(object);
+  if (before >= config_.clicks_before_stop) return false;
+  if (before > config_.clicks_before_fake) {
+    BotLog("BotTryObjClick: prg_current >> '" + prg_current + "'; object >> '" + object +
+           "' - стандартный клик не удался (BOT_CLICKS_BEFORE_FAKE), возможно кликаем в прозрачку или объект перекрыт, "
+           "пытаемся дёрнуть события объекта " +
+           error_message);
+    CallHandlers(object);
+    return true;
+  }
+  const string zone = "gfx_" + GetObjectName(object);
+  Point at = Middle(before == config_.clicks_before_fake - 1 && Exists(zone) ? zone : object);
+  if (before == config_.clicks_before_fake) at = BotTryObjClick_FindClickablePoint(object).value_or(at);
+  BotMouseClick(at);
+  return true;
 }
 
-bool BotHand::LeaveWhatIsOpen(const string& place) {
-  const string view = interface.GetCurrentComplexInv();
-  if (!view.empty() && view != place) return Click("btn_int_complex_inv_impl_close");
-  if (cmn.IsInSubRoom() && cmn.GetCurrentSubRoom() != place) return Click("obj_int_frame_subroom_button");
+bool BotHand::BotTryObjUse(const string& item, const string& place, Callback func_end) {
+  tried = "to drag " + item + " onto " + place;
+  if (!Exists(item)) {
+    BotLog("BotTryObjUse: '" + item + "' - объкт для драга не существует или Input/Drag выключен");
+    return false;
+  }
+  if (MakeDraggable(item)) return true;
+  if (!Exists(place)) {
+    BotLog("BotTryObjUse: '" + place + "' - места применения не существует");
+    return false;
+  }
+  if (CountTouch(item) >= config_.clicks_before_stop) return false;
+  BotMouseDragDrop(Middle(item), Middle(place)).Then(std::move(func_end));
+  return true;
+}
+
+bool BotHand::BotInvObjShow(const string& item) {
+  if (std::exchange(memory_.last_shown, item) == item) return true;
+  interface.InventoryShowObject(item);
   return false;
 }
 
-// The first gate of the shortest way through gates that are open now.
-string BotHand::NextGate(const string& from, const string& to) const {
-  std::map<string, string> first{{from, ""}};  // place to the gate that the way there begins with
-  std::deque<string> reached{from};
-  while (!reached.empty()) {
-    const string here = reached.front();
-    reached.pop_front();
-    if (here == to) return first[here];
-    for (const string& next : game.room_names) {
-      const string gate = "g" + GetObjectPrefix(next) + "_" + GetObjectName(here) + "_" + GetObjectName(next);
-      if (first.contains(next) || !Exists(gate) || !Get(gate).input) continue;
-      first[next] = here == from ? gate : first[here];
-      reached.push_back(next);
-    }
-  }
-  return "";
+void BotHand::StartAnew() {
+  memory_ = {};
+  tried = forced = "";
+}
+
+int BotHand::CountTouch(const string& object) {
+  if (std::exchange(memory_.last_touched, object) != object) memory_.times_touched = 0;
+  return memory_.times_touched++;
+}
+
+Point BotHand::Middle(const string& object) const {
+  const Rect zone = Get(object).InputRect();
+  if (zone.Holds({0, 0})) return scene.OnScreen(object);
+  return scene.ToScreen(object) * Point{zone.x + zone.w / 2, zone.y + zone.h / 2};
+}
+
+std::optional<Point> BotHand::BotTryObjClick_FindClickablePoint(const string& object) const {
+  const auto point = scene.PressPoint(object);
+  if (point)
+    Trace("BOT: Clickable point finded >> " + object + ", " + std::to_string(point->x) + ", " +
+          std::to_string(point->y));
+  return point;
+}
+
+void BotHand::CallHandlers(const string& object) {
+  forced = object + " under " + scene.ObjectAt(Middle(object));
+  const engine::Handlers handlers = Get(object);  // a copy: the thing may be gone after any of them
+  for (const Handler& handler : {handlers.enter, handlers.press, handlers.release, handlers.leave}) handler(object);
+}
+
+// Whatever keeps an item from being dragged may pass by itself; true while the bot waits for that.
+bool BotHand::MakeDraggable(const string& item) {
+  const Object& held = Get(item);
+  if (held.input && held.drag) return false;
+  if (memory_.activations[item]++ < ACTIVATIONS) return true;
+  const string what = held.input ? "Drag" : "Input";
+  BotLog("BotTryObjUse: '" + item + "' - у объекта для драга выключен " + what + ", включаем програмно");
+  forced = item;
+  Set(item, {.input = true, .drag = true});
+  return true;
 }

@@ -1,22 +1,49 @@
 #pragma once
-// The bot's hand: it reaches only what a player could reach, through the same pointer.
-#include <optional>
-
+// The autoplay bot's hand: it moves the same pointer as a player's. Only for a thing that does not react to it, however
+// often it is clicked, does the bot fall back to what no player can do; `forced` then tells its name.
+#include "game/shared/cheater/bot_config.h"
 #include "game/shared/stagehand.h"
 
 class BotHand : public Stagehand {
  public:
-  using Stagehand::Stagehand;
+  BotHand(Level& for_level, const BotConfig& config) : Stagehand(for_level), config_(config) {}
 
-  bool Click(const string& object);  // false: out of reach
-  void ClickAt(Point point);
-  Script Drag(string object, string onto);
-  string InTheWay(const string& object) const;  // what a press on its middle reaches
+  void BotMouseMove(Point to) { scene.MovePointer(to); }
+  void BotMouseDown(Point at);
+  void BotMouseUp(Point at);
+  void BotMouseClick(Point at);
+  void BotMouseLeave(Point at);
+  Script BotMouseDragDrop(Point take, Point drop);
 
-  // One gate nearer to a place; false when there is no open way.
-  bool GoTowards(const string& place);
+  // A button that may be on the screen; false when it is not, or when something covers it.
+  bool Press(const string& button);
+
+  // False when the thing is not there, or was clicked in vain too often.
+  bool BotTryObjClick(const string& object, const string& error_message = "");
+  bool BotTryObjUse(const string& item, const string& place, Callback func_end);
+  // Brings an item into the visible part of the bar; true once it is there.
+  bool BotInvObjShow(const string& item);
+
+  void BotLog(const string& line) const { Trace("BotLog: " + line); }
+  void StartAnew();
+
+  string prg_current;  // the story event that it works on
+  string tried;        // what it did last: "to click gfx_boat_spring_zone"
+  string forced;       // the last thing that no player could have moved, and what lay over it
 
  private:
-  bool LeaveWhatIsOpen(const string& place);
-  string NextGate(const string& from, const string& to) const;
+  struct Memory {
+    string last_touched, last_shown;
+    int times_touched = 0;              // in a row
+    std::map<string, int> activations;  // of items that could not be dragged
+  };
+
+  int CountTouch(const string& object);  // how often it was touched just before
+  Point Middle(const string& object) const;
+  std::optional<Point> BotTryObjClick_FindClickablePoint(const string& object) const;
+  void CallHandlers(const string& object);
+  bool MakeDraggable(const string& item);
+
+  const BotConfig& config_;
+  Memory memory_;
 };

@@ -1,11 +1,11 @@
 #pragma once
-// The autoplay bot plays a chapter alone: it asks the story for the next step, goes there and does it with the
-// pointer, as a player would. Where it cannot go on, it says at which event, where, and what was in the way.
+// The autoplay bot plays a chapter alone: it asks the story for the next event, goes to its place and does it with the
+// pointer, as a player would. Where it cannot go on, it says at which event, where, and what was in the way. The key B
+// starts and stops it.
 #include <functional>
 #include <set>
 
-#include "game/shared/cheater/bot_config.h"
-#include "game/shared/cheater/bot_hand.h"
+#include "game/shared/cheater/bot_travel.h"
 #include "game/shared/module.h"
 
 class botcontroller : public Module {
@@ -16,33 +16,72 @@ class botcontroller : public Module {
   void Init() override;  // and begins by itself when it was told to
   void BotTryStartStop();
   void BotStart();
-  void BotStop(const string& why, bool success = false);
+  void BotStop();
+  void BotRestartCurrentLevel();
 
-  // What the general rules cannot do; asked when the bot has reached the event's place. True: it acted.
-  using Handler = std::function<bool()>;
-  void AddActionHandler(const string& event, Handler handler) { actions_[event] = std::move(handler); }
+  // Helpers do what the general rules cannot, by story event: as soon as it is next, at its place, before the bot gives
+  // it up, and when a lock stays after it. Whoever answers true has acted, and is asked again while that lasts.
+  using Helper = std::function<bool()>;
+  void AddForceHandler(const string& event, Helper helper) { force_[event] = std::move(helper); }
+  void AddActionHandler(const string& event, Helper helper) { action_[event] = std::move(helper); }
+  void AddStackHandler(const string& event, Helper helper) { stack_[event] = std::move(helper); }
+  void AddLockHandler(const string& event, Helper helper) { lock_[event] = std::move(helper); }
+
+  BotHand hand{level, config_};
 
  private:
-  Script Play(int run);
-  bool ChapterIsOver() const;
-  bool AnswerWindows();
-  string NextEvent() const;
-  bool AskForHint(const string& event);
-  bool TouchSomething(const string& place);
+  using Helpers = std::map<string, Helper>;
+  static bool Execute(const Helpers& helpers, const string& event);
 
-  Script Act(string event);
-  void Solve(const string& event, const HintRecord& record);
-  Script AssembleMouse();
-  void GiveUp(const string& event);
+  Script StartByItself();
+  Script Play(int run);
+  void SaveScreenshot() const;
+  void Trouble(const string& event);
+  bool IsGameOver() const;
+
+  // One step (bot_steps.cpp): each returns the seconds until the next one
+  double BotStep();
+  double BotStepWaitLock();
+  double BotStepSkip(const string& event);
+  double GoToNewPlace(const string& event);
+  double Do(const string& event, const HintRecord& record);
+  double Use(const string& event, const HintRecord& record);
+  double Win(const string& event, const HintRecord& record);
+
+  bool AnswerWindow();
+  bool BotIsGameLocked() const;
+  bool DropsWhatItHolds();
+  string BotGetNextProgresName();
+  bool BotIsStepChainLocked(const string& event);
+  bool BotTryHint(const string& event);
+  bool BotTryMapOpen(const string& event);
+  bool BotTryTouch();
+  vector<string> BotToucherGetObjs(const string& root) const;
+  bool BotTryUsePlaceClick(const string& place);
+  bool BotTrySkipMg();
+  bool BotTryForceQuit(const string& event);
+  bool IsHandledByConfig(const string& event);
 
   const BotConfig config_;
-  BotHand hand_{level};
-  std::map<string, Handler> actions_;
+  BotTravel travel_{level, hand};
+  Helpers force_, action_, stack_, lock_;
+  engine::Messages::Subscription keys_;
 
   bool started_ = false;
-  int run_ = 0;  // steps of an older run do nothing
-  string last_event_, last_action_, hinted_;
-  int repeated_ = 0;
-  double locked_since_ = -1;
-  std::map<string, int> touched_;
+  int run_ = 0;              // steps of an older run do nothing
+  string previous_ = "nil";  // the story event that the bot worked on last
+  string arrived_for_;       // the last place that it entered for the first time
+  std::set<string> told_of_;
+
+  // What begins anew with every start
+  struct Run {
+    string trouble;  // the first thing that no player could have done
+    double locked_since = -1;
+    string event;  // the next one, and for how many steps it has been
+    int steps = 0, steps_holding = 0, steps_to_screenshot = 0, use_place_clicks = 0;
+    std::set<string> passed_over;
+    std::pair<string, string> hinted;  // place and event
+    std::map<std::pair<string, string>, int> maps_opened;
+    std::map<string, int> touched;
+  } now_;
 };

@@ -1,0 +1,261 @@
+// What the autoplay bot does next: it looks at the screen and takes the most urgent thing.
+#include <algorithm>
+
+#include "game/shared/cheater/botcontroller.h"
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr double SEARCH_CLOSES = 2;  // seconds
+constexpr double LEAVES_AFTER = 0.4;
+constexpr int LONGEST_HOLD = 3;  // steps
+constexpr Point SCREEN_MIDDLE{512, 384}, NOWHERE{9999, 9999};
+
+constexpr const char *SEARCH_WON = "obj_int_dialog_ho_button", *LESSON = "obj_int_tutorial_buttons_right";
+
+// What stands open and waits for the player, the uppermost first; the bot takes the shortest way out.
+constexpr const char* ANSWERS[] = {
+    "obj_int_dialog_video_skip",
+    "obj_int_dialog_story_skip",
+    "obj_int_dialog_story_continue",
+    "obj_int_dialog_character_input",
+    SEARCH_WON,
+    LESSON,
+    "obj_int_dialog_task",
+    "obj_int_dialog_hint_teleport",
+    "obj_map_btn_close",
+};
+
+// The story stands still while one of them is shown.
+constexpr const char* TELLERS[] = {"int_dialog_video", "int_dialog_story", "int_dialog_character"};
+
+string PlaceOf(const HintRecord& record) { return record.zz.empty() ? record.room : record.zz; }
+
+bool IsGate(const string& object) {
+  return std::ranges::any_of(std::array{"gzz", "grm", "gho", "gmg"},
+                             [&](const char* kind) { return object.starts_with(kind); });
+}
+
+}  // namespace
+
+double botcontroller::BotStep() {
+  if (!hand.forced.empty()) Trouble(hand.prg_current);
+  if (IsGameOver()) {
+    hand.BotLog("BotStep: игра кончилась, последний удачный шаг выполнен для прогресса '" + previous_ + "'");
+    return BotStop(), 0;
+  }
+  if (AnswerWindow() || BotIsGameLocked()) return BotStepWaitLock();
+  now_.locked_since = -1;
+
+  const string event = BotGetNextProgresName();
+  if (event.empty()) {
+    hand.BotLog("прогресс для следующего шага не найден, последний удачный шаг выполнен для прогресса '" + previous_ +
+                "'");
+    return BotStop(), 0;
+  }
+  hand.prg_current = event;
+  if (Execute(force_, event)) {
+    hand.BotLog("BotStep: ожидание ExecuteForceHandler для прогресса " + event);
+    return config_.step_wait;
+  }
+  if (BotTryHint(event)) return config_.step_wait;
+  if (BotIsStepChainLocked(event)) {
+    hand.BotLog("BotStep: бот залип на прогрессе (BOT_GAME_PRG_REPIATS_COUNT), последний выполненный прогресс " +
+                previous_);
+    return BotStepSkip(event);
+  }
+  if (DropsWhatItHolds() || BotTryMapOpen(event)) return config_.step_wait;
+
+  previous_ = event;
+  if (const auto known = ld.hint.find(event); known != ld.hint.end()) return Do(event, known->second);
+  if (event.starts_with("opn_")) return GoToNewPlace(event);
+  hand.BotLog("BotStep: не найден хинт для " + event);
+  if (config_.no_hint_skip && now_.passed_over.insert(event).second) return config_.step_wait;
+  return BotStepSkip(event);
+}
+
+bool botcontroller::AnswerWindow() {
+  const auto answer = std::ranges::find_if(ANSWERS, [this](const char* button) { return hand.Press(button); });
+  if (answer == std::end(ANSWERS)) return false;
+  if (*answer == SEARCH_WON) hand.BotLog("BotStep: бот пытается кликнуть по диалогу хо " + hand.prg_current);
+  if (*answer == LESSON) hand.BotLog("BotStep: int_tutorial_impl calling event_mdown");
+  return true;
+}
+
+bool botcontroller::BotIsGameLocked() const {
+  const bool tells = std::ranges::any_of(TELLERS, [this](const char* window) { return Get(window).input; });
+  return tells || !ld.HeldLocks().empty() || level.room.IsSwitching() || level.subroom.IsAnim();
+}
+
+double botcontroller::BotStepWaitLock() {
+  if (now_.locked_since < 0) now_.locked_since = scene.Now();
+  if (scene.Now() - now_.locked_since <= config_.step_wait * config_.game_lock_check_max) return config_.stop_on_mg;
+  if (Execute(lock_, previous_)) return config_.step_wait;
+  hand.BotLog("BotStep: Игра заблокированна (BOT_GAME_LOCK_CHECK_MAX), последний выполненный прогресс " + previous_);
+  Trouble(BotGetNextProgresName());
+  return BotStop(), 0;
+}
+
+// What can be done near by, else the first thing in the story that is left.
+string botcontroller::BotGetNextProgresName() {
+  if (const string nearest = ld.SmartHint_GetNearestPrg(); !nearest.empty()) return nearest;
+  for (const string& event : game.progress_names) {
+    if (cmn.IsEventDone(event)) continue;
+    if (!now_.passed_over.contains(event)) return event;
+    Trace("BotNoHintSkips " + event);
+  }
+  return "";
+}
+
+// Once for each event in each place, as a player who is lost at every corner.
+bool botcontroller::BotTryHint(const string& event) {
+  const string place = ld.GetCurrentPlace();
+  if (!config_.hint_on_step || now_.hinted == std::pair{place, event}) return false;
+  ld.DeleteHintFx();
+  interface.ButtonHintReload(0);
+  if (!hand.Press("obj_int_button_hint_button") && !hand.Press("spr_int_button_hint_button_back")) return false;
+  now_.hinted = {place, event};
+
+  const auto known = ld.hint.find(event);
+  const bool here = known != ld.hint.end() && place == PlaceOf(known->second) && !place.starts_with("ho_");
+  if (here && ld.HintedNow().size() < (event.starts_with("use_") ? 2 : 1))
+    Trace("\n\n ERROR: " + event + " >> HINT OBJ NOT FOUND \n\n");
+  if (config_.hint_screenshot_time >= 0)
+    scene.Wait(engine::SCREEN, config_.hint_screenshot_time).Then([this] { SaveScreenshot(); });
+  return true;
+}
+
+bool botcontroller::BotIsStepChainLocked(const string& event) {
+  if (std::exchange(now_.event, event) != event) now_.steps = 0;
+  return ++now_.steps > config_.game_prg_repiats_count;
+}
+
+// A drag ends by itself; one that does not is dropped on nothing.
+bool botcontroller::DropsWhatItHolds() {
+  if (scene.Dragged().empty()) return now_.steps_holding = 0, false;
+  if (++now_.steps_holding == LONGEST_HOLD) hand.BotMouseUp(NOWHERE);
+  return true;
+}
+
+bool botcontroller::BotTryMapOpen(const string& event) {
+  int& opened = now_.maps_opened[{event, ld.GetCurrentPlace()}];
+  return opened < config_.map_open && (++opened, hand.Press("obj_int_button_map"));
+}
+
+// A place without a way to tell it is entered for the first time.
+double botcontroller::GoToNewPlace(const string& event) {
+  const string room = "rm_" + GetObjectName(event);
+  const string target = Exists(room) ? room : "ho_" + GetObjectName(event);
+  if (travel_.BotTryGoTo(target)) return arrived_for_.clear(), config_.step_wait;
+  if (std::exchange(arrived_for_, target) != target) return config_.step_wait;
+  hand.BotLog("BotStep: не удается пройти в " + target + " (" + event + ")");
+  return BotStepSkip(event);
+}
+
+double botcontroller::Do(const string& event, const HintRecord& record) {
+  if (travel_.BotTryGoTo(PlaceOf(record))) return config_.step_wait;
+  if (++now_.steps_to_screenshot == config_.screenshot_steps_wait) {
+    now_.steps_to_screenshot = 0;
+    SaveScreenshot();
+  }
+  if (Execute(action_, event) || IsHandledByConfig(event)) return config_.step_wait;
+  if (BotTryTouch()) return 1.5 * config_.step_wait;
+
+  if (event.starts_with("win_")) return Win(event, record);
+  if (record.type == "use") return Use(event, record);
+  const bool takes = record.type == "get";
+  if (hand.BotTryObjClick(takes ? record.get_obj : record.use_place)) return BotTryForceQuit(event), config_.step_wait;
+  hand.BotLog(takes ? "BotStep: не удалось подобрать предмет для прогресса " + event
+                    : "BotStep: не удалось кликнуть по зоне клика для прогресса " + event);
+  return BotStepSkip(event);
+}
+
+double botcontroller::Use(const string& event, const HintRecord& record) {
+  if (!hand.BotInvObjShow(record.inv_obj) || BotTryUsePlaceClick(record.use_place)) return config_.step_wait;
+  if (hand.BotTryObjUse(record.inv_obj, record.use_place, [this, event] { BotTryForceQuit(event); }))
+    return config_.step_wait;
+  hand.BotLog("BotStep: не удалось применить предмет для прогресса " + event);
+  return BotStepSkip(event);
+}
+
+// A hidden-object scene is won with the developers' key; a puzzle is opened, and skipped at the next step.
+double botcontroller::Win(const string& event, const HintRecord& record) {
+  if (cmn.GetShownRoom().starts_with("ho_")) {
+    hand.tried = "to win " + cmn.GetShownRoom();
+    engine.messages.Send(engine::message::DEVELOPER_KEY, {{"key", engine::key::SPACE}});
+    scene.Wait(engine::SCREEN, SEARCH_CLOSES).Then([this] { hand.BotMouseClick(SCREEN_MIDDLE); });
+    return SEARCH_CLOSES + 2 * config_.step_wait;
+  }
+  if (BotTrySkipMg()) return BotTryForceQuit(event), 2 * config_.step_wait;
+  if (hand.BotTryObjClick(record.use_place)) return config_.step_wait;
+  hand.BotLog("BotStep: не удалось cкипнуть мг1 " + event);
+  return BotStepSkip(event);
+}
+
+bool botcontroller::IsHandledByConfig(const string& event) {
+  const string told = engine.config.Get("bot.clicker." + event);
+  if (!told.empty() && told_of_.insert(event).second) {
+    Trace("ExecuteActionHandler from config >> " + event);
+    Trace(told);
+  }
+  return !told.empty();
+}
+
+// Things that belong to no story event: nothing may break when they are touched.
+bool botcontroller::BotTryTouch() {
+  if (config_.all_objs_touch <= 0) return false;
+  return std::ranges::any_of(BotToucherGetObjs(ld.GetCurrentPlace()), [this](const string& object) {
+    return now_.touched[object] < config_.all_objs_touch &&
+           hand.BotTryObjClick(object, "BotTryTouch Error: >> " + object) && ++now_.touched[object];
+  });
+}
+
+vector<string> botcontroller::BotToucherGetObjs(const string& root) const {
+  vector<string> found;
+  for (const string& object : scene.Children(root)) {
+    if (!Get(object).input || IsGate(object)) continue;
+    const bool of_event = std::ranges::any_of(
+        ld.hint, [&](const auto& known) { return known.second.get_obj == object || known.second.use_place == object; });
+    if (Get(object).press && !of_event) found.push_back(object);
+    std::ranges::copy(BotToucherGetObjs(object), std::back_inserter(found));
+  }
+  return found;
+}
+
+// What happens on the place before it has its item.
+bool botcontroller::BotTryUsePlaceClick(const string& place) {
+  if (now_.use_place_clicks < config_.use_place_clicks && hand.BotTryObjClick(place)) return ++now_.use_place_clicks;
+  now_.use_place_clicks = 0;
+  return false;
+}
+
+bool botcontroller::BotTrySkipMg() {
+  SceneModule* puzzle = cmn.current_mg.empty() ? nullptr : ld.PuzzleModule();
+  if (puzzle) hand.tried = "to skip " + cmn.current_mg, puzzle->Skip();
+  return puzzle;
+}
+
+// Leaves for the menu, from where the next level's bot goes on: what was done must be there again.
+bool botcontroller::BotTryForceQuit(const string& event) {
+  const auto& last = profile.bot.force_quit;
+  const int quits = last && last->prg == event ? last->count : 0;
+  if (!started_ || quits >= config_.force_quit) return false;
+  profile.bot.force_quit = {event, quits + 1, profile.Current().common.chapter};
+  started_ = false;
+  engine.PauseLevel(NAME);
+  scene.Wait(engine::SCREEN, LEAVES_AFTER).Then([this] { cmn.LevelSwitch("menu", "game"); });
+  return true;
+}
+
+double botcontroller::BotStepSkip(const string& event) {
+  if (Execute(stack_, event)) return config_.step_wait;
+  Trouble(event);
+  if (!config_.allow_skip) {
+    hand.BotLog("BotStepSkip: бот не смог выполнить '" + event + "' и был остановлен");
+    return BotStop(), 0;
+  }
+  cmn.SetEventDone(event);
+  cmn.CallEventHandler(event);
+  hand.BotLog("BotStepSkip: програмное выполнение прогресса " + event);
+  return config_.step_wait;
+}

@@ -1,0 +1,46 @@
+#include "game/shared/cheater/bot_travel.h"
+
+#include <deque>
+
+#include "game/shared/level.h"
+
+bool BotTravel::BotTryGoTo(const string& target) {
+  const string place = ld.GetCurrentPlace();
+  if (place == target) return false;
+
+  // Out of whatever is open
+  if (place.starts_with("inv_")) return hand_.BotTryObjClick("btn_int_complex_inv_impl_close"), true;
+  if (place.starts_with("zz_")) return hand_.BotTryObjClick("obj_int_frame_subroom_button"), true;
+
+  if (target.starts_with("inv_complex_")) {
+    const string item = "inv_" + GetObjectName(GetObjectName(target));
+    if (hand_.BotInvObjShow(item)) hand_.BotTryObjClick(item);
+    return true;
+  }
+  const string room = target.starts_with("zz_") ? ld.RoomOf(target) : target;
+  const string next = room == place ? target : NextOnTheWay(place, room);
+  if (!next.empty()) hand_.BotTryObjClick(BotMakeGate(place, next));
+  return true;
+}
+
+string BotTravel::BotMakeGate(const string& from, const string& to) {
+  return "g" + GetObjectPrefix(to) + "_" + GetObjectName(from) + "_" + GetObjectName(to);
+}
+
+// The shortest way through the gates that are open now; "" when there is none.
+string BotTravel::NextOnTheWay(const string& from, const string& to) const {
+  std::map<string, string> begins_with{{from, ""}};  // the way to each place that can be reached
+  std::deque<string> reached{from};
+  while (!reached.empty()) {
+    const string here = reached.front();
+    reached.pop_front();
+    if (here == to) break;
+    for (const string& next : game.room_names) {
+      const string gate = BotMakeGate(here, next);
+      if (begins_with.contains(next) || !Exists(gate) || !Get(gate).input) continue;
+      begins_with[next] = here == from ? next : begins_with[here];
+      reached.push_back(next);
+    }
+  }
+  return begins_with[to];
+}
