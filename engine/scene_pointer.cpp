@@ -51,7 +51,8 @@ void Scene::LeavePointer() {
 }
 
 void Scene::PressPointer() {
-  if (pointer_down_) return;
+  // What was let go is dropped first: the press might freeze or close the place where it falls.
+  if (pointer_down_ || (drag_.released && !drag_.name.empty())) return;
   pointer_down_ = true;
   Hover();
   const std::string name = pressed_ = TouchedNow();

@@ -163,6 +163,19 @@ TEST_F(ScenePointer, ARequestedDragAlwaysStartsAndEndsInOneDrop) {
   EXPECT_THAT(Happened(), ElementsAre("start knife", "drag knife", "drop knife")) << "also under a lock";
   scene.Delete("lock");
 
+  // The next press waits for the drop.
+  scene.MovePointer({150, 60});
+  scene.PressPointer();
+  Run(1);
+  scene.ReleasePointer();
+  Square("menu", {150, 60});
+  scene.Set("menu", {.press = [this] { happened.push_back("menu"); }});
+  Click({150, 60});
+  Run(1);
+  Click({150, 60});
+  EXPECT_THAT(Happened(), ElementsAre("start knife", "drop knife", "menu"));
+  scene.Delete("menu");
+
   // By code, of another object; a second drag ends the first; code may stop it.
   Square("handle", {300, 300});
   WatchDrag("handle");
