@@ -2,11 +2,6 @@
 
 #include "game/shared/level.h"
 
-namespace {
-constexpr Point PLUS_AT{25, -33};
-constexpr double PLUS_SCALE = 0.95;
-}  // namespace
-
 void StartChecks::ProjectSet() {
   if (!cmn.is_fromgame.empty()) return;
   const string line(92, '*');
@@ -17,20 +12,7 @@ void StartChecks::ProjectSet() {
 }
 
 void StartChecks::UpdateGameMode(int mode) {
-  // The plus marks of the items that open
-  const bool marks = profile.gamemode != CUSTOM || profile.gamemode_custom.plus_inv;
-  const auto show_marks = [&](const string& holder, std::size_t prefix_parts) {
-    if (!Exists(holder)) return;
-    for (const string& child : scene.Children(holder)) {
-      string item = child;
-      for (std::size_t i = 0; i < prefix_parts; ++i) item = GetObjectName(item);
-      if (const string mark = "spr_" + item + "_plus"; Exists(mark))
-        Set(mark, {.x = PLUS_AT.x, .y = PLUS_AT.y, .scale = PLUS_SCALE, .visible = marks});
-    }
-  };
-  show_marks("obj_inventory_complex_hub", 2);
-  show_marks("obj_int_inventory", 3);
-
+  interface.CheckInvPlus();
   const bool sparkles = mode == CUSTOM && profile.gamemode == CUSTOM && profile.gamemode_custom.sparkle_area;
   const int announced = sparkles ? CASUAL : mode;
   ld.SparkleAtHoGates(announced == CASUAL);

@@ -7,7 +7,7 @@ TEST(LoadedGame, BringsBackWhatWasCarried) {
   player.NewProfile();
   ProfileState profile = FreshProfile();
   profile.gamemode = CUSTOM;
-  profile.gamemode_custom.tutorial = false;
+  profile.gamemode_custom.tutorial = profile.gamemode_custom.plus_inv = false;
   for (const char* event : {"opn_seafront", "dlg_seafront_mari1", "get_wallet", "get_badge1"})
     profile.progress["std"].events[event].done = true;
   player.engine->profiles.Save(ToText(profile));
@@ -18,6 +18,7 @@ TEST(LoadedGame, BringsBackWhatWasCarried) {
   EXPECT_TRUE(bar.IsOpen());
   EXPECT_TRUE(bar.Holds("inv_wallet") && bar.Holds("inv_badge1"));
   EXPECT_EQ(bar.InventoryItemAddFly("inv_wallet"), 0);
+  EXPECT_FALSE(player.Look("spr_wallet_plus").visible) << "the player wants no plus marks";
 
   player.Drag("inv_badge1", "spr_seafront_back");
   player.Wait(0.5);

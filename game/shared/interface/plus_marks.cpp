@@ -31,7 +31,9 @@ void interface::CheckInvPlus() {
 
 void interface::CheckInvPlusOnOff(const string& item, bool on) {
   const string mark = "spr_" + item + "_plus", sparkle = "fx_" + item + "_plus";
-  Set(mark, {.picture = on ? "assets/interface/resources/plus" : "assets/interface/resources/plus_na"});
+  const bool wanted = profile.gamemode != CUSTOM || profile.gamemode_custom.plus_inv;
+  Set(mark,
+      {.visible = wanted, .picture = on ? "assets/interface/resources/plus" : "assets/interface/resources/plus_na"});
   if (!on) return Delete(sparkle);
   if (Exists(sparkle)) return;
   Create(sparkle, Kind::Particles, {.width = 34, .height = 34, .picture = SPARKLE, .playing = true});
