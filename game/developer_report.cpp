@@ -8,8 +8,9 @@ constexpr double PATIENCE = 1;  // seconds
 
 void DeveloperReport::AfterUpdate(const Level& level) {
   auto& engine = level.run.engine;
-  if (level.ld.HeldLocks().empty()) return before_lock_.reset();
-  if (!before_lock_) before_lock_ = engine.scene.Awaited();
+  const bool locked = !level.ld.HeldLocks().empty();
+  if (!locked || !before_lock_) before_lock_ = engine.scene.Awaited();
+  if (!locked) return;
   if (engine.scene.IsLevelPaused()) return;
   for (const auto& [name, stood_still] : engine.scene.Awaited())
     if (stood_still > PATIENCE && !before_lock_->contains(name) && told_.insert(name).second)

@@ -34,7 +34,8 @@ void PlayHeadless(engine::Engine& engine) {
   const double end = engine.config.Number("headless.seconds", INFINITY);
   Game game(engine);
   // Nobody can type a name here.
-  if (engine.profiles.Names().empty()) engine.profiles.Add(NOBODY);
+  if (engine.profiles.Names().empty() && !engine.profiles.Add(NOBODY))
+    throw std::runtime_error("nothing can be saved in " + engine.saves.string());
   game.Start();
   while (!engine.Quitting() && engine.scene.Now() < end) game.Update(STEP);
   game.Close();

@@ -15,6 +15,8 @@ struct HintRecord {
   std::string use_place;  // where the item goes, or where a puzzle is played
   std::string inv_obj;    // the item that is used
   std::function<void()> customhint;  // a hint of the event's own
+
+  const std::string& Place() const { return zz.empty() ? room : zz; }
 };
 
 struct Relations {

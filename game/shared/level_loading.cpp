@@ -1,5 +1,7 @@
 #include "game/shared/level_loading.h"
 
+#include <algorithm>
+
 #include "game/shared/level.h"
 
 void LevelLoading::LevelSwitch(const string& point, const string& param) {
@@ -75,6 +77,8 @@ const std::map<int, LevelLoading::Jump>& LevelLoading::JumpKeys() {
 }
 
 void LevelLoading::JumpTo(const Jump& jump, const string& progress_type) {
+  if (!jump.until_event.empty() && !std::ranges::count(game.progress_names, jump.until_event))
+    return engine.trace.Error("no way leads to " + jump.until_event + " yet");
   Progress& progress = profile.progress[progress_type];
   profile.achievements.data.clear();
   progress.common.currentroom = jump.start_room;

@@ -14,26 +14,43 @@ using testing::Not;
 
 namespace {
 
+struct Outcome {
+  int exit_code;
+  vector<string> lines;
+};
+
 // By one command, as a newcomer would.
-vector<string> PlayAlone(const string& settings) {
+Outcome PlayAlone(const string& settings) {
   const TemporaryFolder saves;
   const string command = PLAY_GAME " --headless --set developer=1 --set bot.start=1 " + settings + " --saves " +
                          saves.path.string() + " >" + (saves.path / "output").string();
-  EXPECT_EQ(std::system(command.c_str()), 0) << settings;
+  Outcome outcome{WEXITSTATUS(std::system(command.c_str())), {}};
   std::ifstream output(saves.path / "output");
-  vector<string> lines;
-  for (string line; std::getline(output, line);) lines.push_back(line);
-  return lines;
+  for (string line; std::getline(output, line);) outcome.lines.push_back(line);
+  return outcome;
 }
 
 }  // namespace
 
 TEST(Bot, PlaysTheChapterThroughTheMenuByOneCommand) {
-  // Straight through; touching all there is; and leaving for the menu after each event
-  for (const char* settings : {"--set bot.all_objs_touch=0", "--set bot.map_open=1", "--set bot.force_quit=1"}) {
-    const auto output = PlayAlone(settings);
-    EXPECT_EQ(output.back(), "Played to the end") << settings;
-    EXPECT_THAT(output, Not(Contains(AnyOf(HasSubstr("never there"), HasSubstr("ERROR"))))) << settings;
+  for (const char* settings : {
+           "--set bot.hint_on_step=false --set bot.all_objs_touch=0",  // every way on foot
+           "--set bot.map_open=2 --set bot.all_objs_touch=3",          // touching all there is
+           "--set bot.force_quit=1",                                   // leaving for the menu after each event
+       }) {
+    const auto [exit_code, lines] = PlayAlone(settings);
+    EXPECT_EQ(exit_code, 0) << settings;
+    EXPECT_EQ(lines.back(), "Played to the end") << settings;
+    EXPECT_THAT(lines, Not(Contains(AnyOf(HasSubstr("never there"), HasSubstr("ERROR"))))) << settings;
+  }
+}
+
+TEST(Bot, EndsWithoutPraiseWhatItCouldNotPlay) {
+  for (const char* settings :
+       {"--set headless.seconds=60", "--set bot.start=2", "--set bot.start=4", "--set bot.start=9"}) {
+    const auto [exit_code, lines] = PlayAlone(settings);
+    EXPECT_EQ(exit_code, 1) << settings;
+    EXPECT_THAT(lines.back(), HasSubstr("Not played to the end")) << settings;
   }
 }
 

@@ -60,12 +60,12 @@ class RoomPuzzle : public Puzzle {
       : Puzzle(for_level, puzzle),
         start(std::move(start_layout)),
         solution(std::move(solved_layout)),
+        state(start),
         won_(std::move(when_won)) {}
 
   // The first time in a level it is built, as the player left it.
   void Load() override {
     if (!std::exchange(built_, true)) {
-      state = start;
       if (Layout saved; !Saved().empty()) {
         if (ReadLayout(Saved(), saved) && IsPossible(saved))
           state = std::move(saved);

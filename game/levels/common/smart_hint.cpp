@@ -38,7 +38,7 @@ void SmartHint::SmartHint_Init() {
       continue;
     }
     const HintRecord& record = known->second;
-    events_[record.zz.empty() ? record.room : record.zz].push_back(event);
+    events_[record.Place()].push_back(event);
     if (!record.zz.empty() && is_module(record.room) && room_of_.emplace(record.zz, record.room).second)
       sub_places_[record.room].push_back(record.zz);
     LinkGates(record.room);

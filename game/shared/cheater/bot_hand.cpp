@@ -28,16 +28,21 @@ void BotHand::BotMouseLeave(Point at) {
 }
 
 Script BotHand::BotMouseDragDrop(Point take, Point drop) {
+  dragging_ = true;
   BotMouseDown(take);
   scene.MovePointer(drop);
   co_await scene.Wait(engine::SCREEN, DRAG_TIME);
   BotMouseUp(drop);
+  dragging_ = false;
 }
 
-bool BotHand::Press(const string& button) {
-  const auto point = scene.PressPoint(button);
-  if (point) BotMouseClick(*point);
-  return point.has_value();
+bool BotHand::Press(const string& object) {
+  const auto point = scene.PressPoint(object);
+  if (!point) return false;
+  tried = "to click " + object;
+  CountTouch(object);
+  BotMouseClick(*point);
+  return true;
 }
 
 // Three plain clicks, one on the thing's own zone, one where nothing covers it; then its handlers are called.

@@ -15,8 +15,10 @@ class BotHand : public Stagehand {
   void BotMouseLeave(Point at);
   Script BotMouseDragDrop(Point take, Point drop);
 
-  // A button that may be on the screen; false when it is not, or when something covers it.
-  bool Press(const string& button);
+  bool IsDragging() const { return dragging_; }
+
+  // Something that may be in reach; false when it is not, or when something covers it.
+  bool Press(const string& object);
 
   // False when the thing is not there, or was clicked in vain too often.
   bool BotTryObjClick(const string& object, const string& error_message = "");
@@ -46,4 +48,5 @@ class BotHand : public Stagehand {
 
   const BotConfig& config_;
   Memory memory_;
+  bool dragging_ = false;
 };

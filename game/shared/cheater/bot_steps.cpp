@@ -8,8 +8,7 @@ namespace {
 
 constexpr double SEARCH_CLOSES = 2;  // seconds
 constexpr double LEAVES_AFTER = 0.4;
-constexpr int LONGEST_HOLD = 3;  // steps
-constexpr Point SCREEN_MIDDLE{512, 384}, NOWHERE{9999, 9999};
+constexpr Point SCREEN_MIDDLE{512, 384};
 
 constexpr const char *SEARCH_WON = "obj_int_dialog_ho_button", *LESSON = "obj_int_tutorial_buttons_right";
 
@@ -29,8 +28,6 @@ constexpr const char* ANSWERS[] = {
 // The story stands still while one of them is shown.
 constexpr const char* TELLERS[] = {"int_dialog_video", "int_dialog_story", "int_dialog_character"};
 
-string PlaceOf(const HintRecord& record) { return record.zz.empty() ? record.room : record.zz; }
-
 bool IsGate(const string& object) {
   return std::ranges::any_of(std::array{"gzz", "grm", "gho", "gmg"},
                              [&](const char* kind) { return object.starts_with(kind); });
@@ -39,7 +36,9 @@ bool IsGate(const string& object) {
 }  // namespace
 
 double botcontroller::BotStep() {
-  if (!hand.forced.empty()) Trouble(hand.prg_current);
+  if (const string forced = std::exchange(hand.forced, ""); !forced.empty())
+    Trouble(Situation(hand.prg_current) + "; no player could have moved " + forced);
+  if (hand.IsDragging()) return config_.stop_on_mg;
   if (IsGameOver()) {
     hand.BotLog("BotStep: игра кончилась, последний удачный шаг выполнен для прогресса '" + previous_ + "'");
     return BotStop(), 0;
@@ -64,7 +63,7 @@ double botcontroller::BotStep() {
                 previous_);
     return BotStepSkip(event);
   }
-  if (DropsWhatItHolds() || BotTryMapOpen(event)) return config_.step_wait;
+  if (BotTryMapOpen(event)) return config_.step_wait;
 
   previous_ = event;
   if (const auto known = ld.hint.find(event); known != ld.hint.end()) return Do(event, known->second);
@@ -92,7 +91,7 @@ double botcontroller::BotStepWaitLock() {
   if (scene.Now() - now_.locked_since <= config_.step_wait * config_.game_lock_check_max) return config_.stop_on_mg;
   if (Execute(lock_, previous_)) return config_.step_wait;
   hand.BotLog("BotStep: Игра заблокированна (BOT_GAME_LOCK_CHECK_MAX), последний выполненный прогресс " + previous_);
-  Trouble(BotGetNextProgresName());
+  Trouble(WhatHolds(BotGetNextProgresName()));
   return BotStop(), 0;
 }
 
@@ -117,7 +116,7 @@ bool botcontroller::BotTryHint(const string& event) {
   now_.hinted = {place, event};
 
   const auto known = ld.hint.find(event);
-  const bool here = known != ld.hint.end() && place == PlaceOf(known->second) && !place.starts_with("ho_");
+  const bool here = known != ld.hint.end() && place == known->second.Place() && !place.starts_with("ho_");
   if (here && ld.HintedNow().size() < (event.starts_with("use_") ? 2 : 1))
     Trace("\n\n ERROR: " + event + " >> HINT OBJ NOT FOUND \n\n");
   if (config_.hint_screenshot_time >= 0)
@@ -125,16 +124,10 @@ bool botcontroller::BotTryHint(const string& event) {
   return true;
 }
 
+// The bot is stuck: every step goes on and on at the same event.
 bool botcontroller::BotIsStepChainLocked(const string& event) {
   if (std::exchange(now_.event, event) != event) now_.steps = 0;
   return ++now_.steps > config_.game_prg_repiats_count;
-}
-
-// A drag ends by itself; one that does not is dropped on nothing.
-bool botcontroller::DropsWhatItHolds() {
-  if (scene.Dragged().empty()) return now_.steps_holding = 0, false;
-  if (++now_.steps_holding == LONGEST_HOLD) hand.BotMouseUp(NOWHERE);
-  return true;
 }
 
 bool botcontroller::BotTryMapOpen(const string& event) {
@@ -153,7 +146,7 @@ double botcontroller::GoToNewPlace(const string& event) {
 }
 
 double botcontroller::Do(const string& event, const HintRecord& record) {
-  if (travel_.BotTryGoTo(PlaceOf(record))) return config_.step_wait;
+  if (travel_.BotTryGoTo(record.Place())) return config_.step_wait;
   if (++now_.steps_to_screenshot == config_.screenshot_steps_wait) {
     now_.steps_to_screenshot = 0;
     SaveScreenshot();
@@ -201,13 +194,15 @@ bool botcontroller::IsHandledByConfig(const string& event) {
   return !told.empty();
 }
 
-// Things that belong to no story event: nothing may break when they are touched.
+// Things that belong to no story event: nothing may break when they are touched. While there is one, the bot is not
+// stuck.
 bool botcontroller::BotTryTouch() {
   if (config_.all_objs_touch <= 0) return false;
-  return std::ranges::any_of(BotToucherGetObjs(ld.GetCurrentPlace()), [this](const string& object) {
-    return now_.touched[object] < config_.all_objs_touch &&
-           hand.BotTryObjClick(object, "BotTryTouch Error: >> " + object) && ++now_.touched[object];
+  const bool touched = std::ranges::any_of(BotToucherGetObjs(ld.GetCurrentPlace()), [this](const string& object) {
+    return now_.touched[object] < config_.all_objs_touch && hand.Press(object) && ++now_.touched[object];
   });
+  if (touched) now_.steps = 0;
+  return touched;
 }
 
 vector<string> botcontroller::BotToucherGetObjs(const string& root) const {
@@ -224,9 +219,9 @@ vector<string> botcontroller::BotToucherGetObjs(const string& root) const {
 
 // What happens on the place before it has its item.
 bool botcontroller::BotTryUsePlaceClick(const string& place) {
-  if (now_.use_place_clicks < config_.use_place_clicks && hand.BotTryObjClick(place)) return ++now_.use_place_clicks;
-  now_.use_place_clicks = 0;
-  return false;
+  const bool clicked = now_.use_place_clicks < config_.use_place_clicks && hand.BotTryObjClick(place);
+  now_.use_place_clicks = clicked ? now_.use_place_clicks + 1 : 0;
+  return clicked;
 }
 
 bool botcontroller::BotTrySkipMg() {
@@ -249,7 +244,7 @@ bool botcontroller::BotTryForceQuit(const string& event) {
 
 double botcontroller::BotStepSkip(const string& event) {
   if (Execute(stack_, event)) return config_.step_wait;
-  Trouble(event);
+  Trouble(WhatHolds(event));
   if (!config_.allow_skip) {
     hand.BotLog("BotStepSkip: бот не смог выполнить '" + event + "' и был остановлен");
     return BotStop(), 0;

@@ -13,13 +13,16 @@ bool BotTravel::BotTryGoTo(const string& target) {
   if (place.starts_with("zz_")) return hand_.BotTryObjClick("obj_int_frame_subroom_button"), true;
 
   if (target.starts_with("inv_complex_")) {
-    const string item = "inv_" + GetObjectName(GetObjectName(target));
+    const string item = "inv_" + GetObjectName(GetObjectName(target));  // "inv_wallet" opens "inv_complex_wallet"
     if (hand_.BotInvObjShow(item)) hand_.BotTryObjClick(item);
     return true;
   }
   const string room = target.starts_with("zz_") ? ld.RoomOf(target) : target;
   const string next = room == place ? target : NextOnTheWay(place, room);
-  if (!next.empty()) hand_.BotTryObjClick(BotMakeGate(place, next));
+  if (next.empty())
+    hand_.tried = "to go to " + target;
+  else
+    hand_.BotTryObjClick(BotMakeGate(place, next));
   return true;
 }
 

@@ -9,6 +9,9 @@ namespace {
 constexpr double START_DELAY = 1;  // seconds
 constexpr int START_STOP_KEY = 'B';
 
+// The last line of a run that quits by itself; what stands in the bot's way first is added to the second.
+constexpr const char *PLAYED = "Played to the end", *NOT_PLAYED = "Not played to the end";
+
 string Joined(const vector<string>& words) {
   string all;
   for (const string& word : words) all += (all.empty() ? "" : ", ") + word;
@@ -18,6 +21,7 @@ string Joined(const vector<string>& words) {
 }  // namespace
 
 botcontroller::botcontroller(Level& l) : Module(l, NAME), config_(l.run.engine.config) {
+  engine.time_scale = 1;  // whatever ran in the last level is over
   keys_ = engine.messages.Subscribe(engine::message::DEVELOPER_KEY, [this](const engine::Parameters& key) {
     if (Read(key, "key").Number() == START_STOP_KEY) BotTryStartStop();
   });
@@ -32,15 +36,17 @@ void botcontroller::Init() {
 Script botcontroller::StartByItself() {
   const bool goes_on = config_.force_quit > 0 && profile.bot.force_quit;
   if (!goes_on && config_.start <= 0) co_return;
+  if (config_.start > 0 && engine.last_words.empty()) engine.last_words = NOT_PLAYED, engine.exit_code = 1;
   do co_await scene.Wait(engine::SCREEN, START_DELAY);
   while (engine.profiles.Current().empty());  // somebody still writes a name
 
-  if (!cmn.is_inmenunow)
-    BotStart();
-  else if (goes_on)
-    cmn.LevelSwitch(profile.bot.force_quit->level);
-  else
-    engine.messages.Send(engine::message::DEVELOPER_KEY, {{"key", engine::key::F1 + config_.start - 1}});
+  if (!cmn.is_inmenunow) co_return BotStart();
+  if (engine.trace.Errors() > 0) co_return Quit();
+  if (goes_on) co_return cmn.LevelSwitch(profile.bot.force_quit->level);
+  engine.messages.Send(engine::message::DEVELOPER_KEY, {{"key", engine::key::F1 + config_.start - 1}});
+  co_await scene.Wait(engine::SCREEN, START_DELAY);
+  Trouble("the key F" + std::to_string(config_.start) + " starts nothing");
+  Quit();
 }
 
 void botcontroller::BotTryStartStop() { started_ ? BotStop() : BotStart(); }
@@ -48,28 +54,31 @@ void botcontroller::BotTryStartStop() { started_ ? BotStop() : BotStart(); }
 void botcontroller::BotStart() {
   if (started_ || cmn.is_inmenunow) return;
   started_ = true;
+  now_ = {.inventory_hides = interface.InventoryAutoHideGet()};
   interface.InventoryAutoHideSet(false, true);
   if (Module* chapter = level.Find(level.point); chapter && chapter->Has("TutorialDisable"))
     chapter->Call("TutorialDisable");
-  now_ = {};
   hand.StartAnew();
-  engine.time_scale = config_.speed;
+  if (config_.speed > 0) engine.time_scale = config_.speed;
   Trace("BotStart in " + cmn.GetShownRoom());
   Play(++run_);
 }
 
 void botcontroller::BotStop() {
-  if (!started_) return;
+  if (!std::exchange(started_, false)) return;
   const auto left = std::ranges::find_if(game.progress_names, [this](const string& e) { return !cmn.IsEventDone(e); });
-  if (left != game.progress_names.end() && !IsGameOver()) Trouble(*left);
-  started_ = false;
+  if (left != game.progress_names.end() && !IsGameOver()) Trouble(WhatHolds(*left));
   Trace("BotStop");
   profile.bot = {};
+  interface.InventoryAutoHideSet(now_.inventory_hides, true);
   SaveScreenshot();
   engine.time_scale = 1;
-  if (config_.start <= 0) return;
-  engine.exit_code = now_.trouble.empty() ? 0 : 1;
-  engine.last_words = now_.trouble.empty() ? "Played to the end" : "Not played to the end: " + now_.trouble;
+  if (config_.start > 0) Quit();
+}
+
+void botcontroller::Quit() {
+  if (engine.trace.Errors() > 0) Trouble("the trace tells of errors");
+  if (engine.last_words == NOT_PLAYED && !cmn.is_inmenunow) engine.last_words = PLAYED, engine.exit_code = 0;
   engine.Quit();
 }
 
@@ -85,9 +94,10 @@ bool botcontroller::Execute(const Helpers& helpers, const string& event) {
 
 Script botcontroller::Play(int run) {
   while (started_ && run == run_) {
-    double wait = config_.step_wait;
+    std::optional<double> wait;
     engine.trace.Guard([&] { wait = BotStep(); });
-    co_await scene.Wait(engine::SCREEN, wait);
+    if (!wait) co_return BotStop();
+    co_await scene.Wait(engine::SCREEN, *wait);
   }
 }
 
@@ -96,19 +106,27 @@ void botcontroller::SaveScreenshot() const { engine.messages.Send(engine::messag
 bool botcontroller::IsGameOver() const { return cmn.GetShownRoom() == "rm_credits"; }
 
 // The first one is told when the run ends: whatever comes later may follow from it.
-void botcontroller::Trouble(const string& event) {
-  if (!now_.trouble.empty()) return;
-  now_.trouble = event + " in " + ld.GetCurrentPlace() + " cannot be done; locks held: " + Joined(ld.HeldLocks()) +
-                 "; the bot last tried " + hand.tried;
-  if (!hand.forced.empty()) now_.trouble += "; no player could have moved " + hand.forced;
+void botcontroller::Trouble(const string& what) {
+  Trace("The bot is in trouble: " + what);
+  if (engine.last_words == NOT_PLAYED) engine.last_words += ": " + what;
+}
+
+string botcontroller::Situation(const string& event) const {
+  return event + " in " + ld.GetCurrentPlace() + " cannot be done; locks held: " + Joined(ld.HeldLocks()) +
+         "; the bot last tried " + hand.tried;
+}
+
+string botcontroller::WhatHolds(const string& event) const {
+  string all = Situation(event);
   const auto known = ld.hint.find(event);
-  if (known == ld.hint.end()) return;
+  if (known == ld.hint.end() || known->second.Place() != ld.GetCurrentPlace()) return all;
   for (const string& object : {known->second.get_obj, known->second.inv_obj, known->second.use_place}) {
     if (object.empty()) continue;
     const string over = scene.ObjectAt(scene.OnScreen(object));
     if (!Exists(object))
-      now_.trouble += "; there is no " + object;
+      all += "; there is no " + object;
     else if (over != object)
-      now_.trouble += "; over " + object + " lies " + (over.empty() ? "nothing, but it takes no clicks" : over);
+      all += "; over " + object + " lies " + (over.empty() ? "nothing, but it takes no clicks" : over);
   }
+  return all;
 }

@@ -35,8 +35,11 @@ class botcontroller : public Module {
 
   Script StartByItself();
   Script Play(int run);
+  void Quit();
   void SaveScreenshot() const;
-  void Trouble(const string& event);
+  void Trouble(const string& what);
+  string Situation(const string& event) const;
+  string WhatHolds(const string& event) const;  // and what is the matter with the things that the event needs
   bool IsGameOver() const;
 
   // One step (bot_steps.cpp): each returns the seconds until the next one
@@ -50,7 +53,6 @@ class botcontroller : public Module {
 
   bool AnswerWindow();
   bool BotIsGameLocked() const;
-  bool DropsWhatItHolds();
   string BotGetNextProgresName();
   bool BotIsStepChainLocked(const string& event);
   bool BotTryHint(const string& event);
@@ -75,10 +77,10 @@ class botcontroller : public Module {
 
   // What begins anew with every start
   struct Run {
-    string trouble;  // the first thing that no player could have done
+    bool inventory_hides = false;  // as the player has it
     double locked_since = -1;
     string event;  // the next one, and for how many steps it has been
-    int steps = 0, steps_holding = 0, steps_to_screenshot = 0, use_place_clicks = 0;
+    int steps = 0, steps_to_screenshot = 0, use_place_clicks = 0;
     std::set<string> passed_over;
     std::pair<string, string> hinted;  // place and event
     std::map<std::pair<string, string>, int> maps_opened;

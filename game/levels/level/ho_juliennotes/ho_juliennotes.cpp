@@ -106,7 +106,8 @@ void ho_juliennotes::Find(const string& task) {
 
 Script ho_juliennotes::Flash(string task) {
   Locked lock(ld);
-  co_await Animate(ThingOf(task) + "_light", Track::Alpha, {{0}, {FLASH / 2, STRAIGHT, 1}, {FLASH}});
+  Animate(ThingOf(task) + "_light", Track::Alpha, {{0}, {FLASH / 2, STRAIGHT, 1}, {FLASH}});
+  co_await Wait(FLASH);  // the thing itself may be gone earlier
   ReadOn(false);
 }
 
