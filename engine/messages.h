@@ -47,7 +47,7 @@ inline constexpr const char* TYPED = "engine_typed";                    // text:
 inline constexpr const char* KEY = "engine_key";                        // key: "enter", "backspace", "escape"
 inline constexpr const char* LOADING_SCREEN = "engine_loading_screen";  // visible
 inline constexpr const char* SAVE_SCREENSHOT = "engine_save_screenshot";
-inline constexpr const char* ALLOW_ZOOM = "engine_allow_zoom";          // allow
+inline constexpr const char* ALLOW_ZOOM = "engine_allow_zoom";  // allow
 inline constexpr const char* RESET_HO_ZOOM = "engine_reset_ho_zoom";
 inline constexpr const char* GAME_MODE = "engine_game_mode";  // mode, realmode
 }  // namespace message

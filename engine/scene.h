@@ -151,8 +151,9 @@ class Scene {
 
   // For those who watch the game from outside.
   std::vector<std::string> AskedForButNeverThere() const;
-  std::vector<std::string> MovingNow() const;     // names of all that moves and will end by itself
-  std::map<std::string, double> Awaited() const;  // by object, without what is idle: seconds that time has stood still for it
+  std::vector<std::string> MovingNow() const;  // names of all that moves and will end by itself
+  std::map<std::string, double> Awaited()
+      const;  // by object, without what is idle: seconds that time has stood still for it
   const std::unordered_map<std::string, std::unique_ptr<Object>>& All() const { return objects_; }
   bool LevelLoading() const { return level_loading_; }
   void SetLevelLoading(bool loading) { level_loading_ = loading; }

@@ -342,7 +342,8 @@ std::map<std::string, double> Scene::Awaited() const {
   std::map<std::string, double> awaited;
   for (const auto& runs : runs_)
     for (const Run& run : runs)
-      if (run.object && !run.idle && !run.then.empty()) awaited[run.object->name] = std::max(awaited[run.object->name], run.still);
+      if (run.object && !run.idle && !run.then.empty())
+        awaited[run.object->name] = std::max(awaited[run.object->name], run.still);
   return awaited;
 }
 
