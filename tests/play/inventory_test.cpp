@@ -98,6 +98,12 @@ TEST(Carried, MoreThanTheBarShowsIsScrolledUsedAndKept) {
   EXPECT_EQ(player.LookThrough(), carried);
 }
 
+TEST(Carried, AnItemIsOfNoUseInTheWrongRoom) {
+  Carrier player("use_mechmouse", "rm_housemari");
+  player.Use("inv_mechmouse", "gfx_seafront_mechmouse_zone");  // where it would lie in the other room
+  EXPECT_FALSE(player.IsDone("use_mechmouse"));
+}
+
 TEST(Carried, WhatIsTakenIsSeenOnItsWay) {
   Carrier player("get_portrait1", "rm_seafront");
   player.OpenBar();

@@ -4,7 +4,8 @@
 
 bool Drops::ApplyCheck(const string& object, const string& zone, bool in_zz, const string& parent) const {
   if (level.subroom.IsAnim() || in_zz != cmn.IsInSubRoom()) return false;
-  return Get(zone).input && scene.DroppedOn(object, zone, parent);
+  // The zones of other rooms and close-ups are parked at the same places.
+  return Get(zone).input && scene.IsShown(zone) && scene.DroppedOn(object, zone, parent);
 }
 
 bool Drops::ObjIntersectCheck(const string& object, const string& zone) const {
