@@ -18,3 +18,16 @@ TEST(JourneyByMap, FromTheHouseToTheSeafront) {
   EXPECT_TRUE(player.WaitForQuiet());
   EXPECT_EQ(player.Room(), "rm_seafront");
 }
+
+TEST(JourneyByMap, TheHintsOfferDoesNotLieOverIt) {
+  Player player;
+  player.EnterBefore("use_lily", "rm_avenue");
+  ASSERT_TRUE(player.WaitForQuiet());
+  player.game->level->interface.ButtonHintReload(0);
+  player.Click("obj_int_button_hint_button");
+  player.Wait(1);
+  ASSERT_TRUE(player.CanReach("obj_int_dialog_hint_teleport"));
+  player.Click("obj_int_button_map");
+  player.Wait(1);
+  EXPECT_FALSE(player.Look("int_dialog_hint").visible);
+}

@@ -32,6 +32,7 @@ void HudButtons::ButtonReset_Click() {
 
 void HudButtons::ButtonMap_Click() {
   if (prg.current == "std") cmn.SetEventDone("tutorial_map1");
+  ld.DeleteHintFx();  // its offer to jump would lie over the map
   interface.MapShow();
   if (!level.subroom.close_anim) ld.CloseSubRoom();
 }
