@@ -143,3 +143,19 @@ TEST(Interface, ATalkEndsOnceHoweverItIsLeft) {
       player.ExpectNothingLeft();
     }
 }
+
+TEST(Interface, ALessonMakesWayForTheTalkThatItLedTo) {
+  Player player;
+  player.NewProfile();
+  player.Enter("level");
+  for (const char* next : {"obj_int_dialog_video_skip", "obj_int_dialog_task", "obj_int_tutorial_buttons_left"}) {
+    ASSERT_TRUE(player.WaitToReach(next));
+    player.Click(next);
+  }
+  player.Wait(1);
+  ASSERT_TRUE(player.CanReach("obj_int_tutorial_buttons_left"));
+  player.Click("gfx_seafront_dlg_seafront_mari1_zone");
+  player.Wait(1);
+  EXPECT_TRUE(player.Look("int_dialog_character").visible);
+  EXPECT_FALSE(player.Look("int_tutorial").visible);
+}

@@ -31,6 +31,7 @@ void Conversations::StartConversation(Conversation conversation) {
   if (!now_.figure.empty()) Fade(now_.figure, 0, FIGURE_FADE);
   Set(CONTINUE_ZONE, {.input = true});
   ContinueClick();
+  ld.Tutorial_Click("empty");  // who came here by a lesson has learned it
 }
 
 Script Conversations::FadeIn(string talk) {
