@@ -76,17 +76,22 @@ void StoryModule::Subscribe(const StoryEvent& event) {
 
 void StoryModule::BindTrigger(const StoryEvent& event) {
   const auto act = [this, name = event.name] { Do(name); };
-  if (event.kind == "clk" || event.kind == "dlg") Set(event.trigger, {.press = act});
+  if (event.kind == "clk") BindClick(event.trigger, CURSOR_HAND, act);
+  if (event.kind == "dlg") BindClick(event.trigger, CURSOR_TALK, act);
   if (event.kind != "get") return;
-  Set(event.trigger, {.press = act});
-  if (const string zone = "gfx_" + GetObjectName(event.trigger); Exists(zone)) Set(zone, {.press = act});
+  BindClick(event.trigger, CURSOR_GET, act);
+  if (const string zone = "gfx_" + GetObjectName(event.trigger); Exists(zone)) BindClick(zone, CURSOR_GET, act);
+}
+
+void StoryModule::BindClick(const string& zone, int cursor, Handler act) {
+  Set(zone, {.press = std::move(act), .enter = ld.PointerBecomes(cursor), .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
 }
 
 void StoryModule::Idle(const string& use, const string& sound, const string& object, const string& function,
                        const vector<StoryEvent::Clip>& besides) {
   const auto touch = [=, this]() -> void { Touch(use, sound, object, function, besides); };
   Offer("clk_idle_" + use + "_zone", [touch](const string&) { touch(); });
-  Set("gfx_" + PlaceName() + "_" + use + "_zone", {.press = touch});
+  BindClick("gfx_" + PlaceName() + "_" + use + "_zone", CURSOR_USE, touch);
 }
 
 Script StoryModule::Touch(string use, string sound, string object, string function, vector<StoryEvent::Clip> besides) {

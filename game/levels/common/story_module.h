@@ -25,6 +25,8 @@ class StoryModule : public SceneModule {
   // The place of a use, clicked before the player has the item.
   void Idle(const string& use, const string& sound, const string& object, const string& function = "idle",
             const vector<StoryEvent::Clip>& besides = {});
+  // The pointer tells that something can be done here.
+  void BindClick(const string& zone, int cursor, Handler act);
 
   // A live action stands between these two.
   void Begin(const string& event);

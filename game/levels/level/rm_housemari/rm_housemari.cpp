@@ -78,8 +78,8 @@ void rm_housemari::FireplaceShelf() {
 void rm_housemari::Figure(int number, const string& animation, const string& room_copy) {
   const string event = FigureEvent(number), other = FigureEvent(3 - number);
   const string object = number == 1 ? COVER : SECOND_FIGURE;
-  Set("gfx_fireplaceshelf_collfigure" + std::to_string(number) + "_zone",
-      {.press = [this, number] { clk_collfigure_zone(number); }});
+  BindClick("gfx_fireplaceshelf_collfigure" + std::to_string(number) + "_zone", CURSOR_USE,
+            [this, number] { clk_collfigure_zone(number); });
   Use("collfigure" + std::to_string(number))
       .Plays([this, number, animation] { return use_collfigure(number, animation); })
       .End([this, other, object, animation, room_copy] {
