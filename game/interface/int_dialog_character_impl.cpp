@@ -27,20 +27,17 @@ int_dialog_character_impl::int_dialog_character_impl(int_dialog_character& dialo
 }
 
 void int_dialog_character_impl::FirstPhrase(const string& text_id) {
-  Listen(false);
   scene.StopAnimation(PHRASE_GROUP, Track::Alpha);
   Set(PHRASE_GROUP, {.alpha = 1});
   Write(text_id);
 }
 
 Script int_dialog_character_impl::NextPhrase(string text_id) {
-  Listen(false);
   const bool same = Text(text_id) == Text(Get(PHRASE).text.id);
   if (!same) co_await Glow(PHRASE_GROUP, false, PHRASE_FADE);
   Set(PHRASE, {.font_size = FONT});
   Write(text_id);
   co_await Glow(PHRASE_GROUP, true, PHRASE_FADE);
-  Listen(true);
 }
 
 void int_dialog_character_impl::Write(const string& text_id) {

@@ -10,7 +10,6 @@ class int_dialog_character_impl : public PresenterLook {
 
   void FirstPhrase(const string& text_id);
   Script NextPhrase(string text_id);
-  void Listen(bool on) { Set(root, {.input = on}); }  // not while something still moves
 
  private:
   void Write(const string& text_id);

@@ -9,13 +9,14 @@ constexpr double SHOW_TIME = 1, HIDE_TIME = 0.4;  // seconds
 constexpr double TYPING_TIME = 1.2;
 constexpr double DESCRIPTION_FADE = 0.5;
 
+constexpr const char* ZONE = "obj_int_dialog_task";
 constexpr const char* DESCRIPTION = "txt_int_dialog_task_description";
 
 }  // namespace
 
 int_dialog_task_impl::int_dialog_task_impl(int_dialog_task& dialog) : WidgetLook(dialog) {
   Set(root, {.alpha = 0});
-  Set("obj_int_dialog_task", {.press = [&dialog] { dialog.Hide(); }});
+  Set(ZONE, {.press = [&dialog] { dialog.Hide(); }});
 }
 
 void int_dialog_task_impl::Write(const string& header_id, const string& description_id) {
@@ -24,10 +25,15 @@ void int_dialog_task_impl::Write(const string& header_id, const string& descript
 }
 
 Script int_dialog_task_impl::ShowAnim() {
+  Set(ZONE, {.input = false});
   Fade(root, 1, SHOW_TIME, SOFT);
   Play("anm_int_task_show", "task");
   Animate(DESCRIPTION, Track::Alpha, {{0, STRAIGHT, 0}, {DESCRIPTION_FADE, STRAIGHT, 1}});
   co_await Until([this](Callback typed) { ld.PrintText(DESCRIPTION, description_, TYPING_TIME, typed); });
+  Set(ZONE, {.input = true});
 }
 
-Script int_dialog_task_impl::HideAnim() { co_await Fade(root, 0, HIDE_TIME, SOFT); }
+Script int_dialog_task_impl::HideAnim() {
+  Set(ZONE, {.input = false});
+  co_await Fade(root, 0, HIDE_TIME, SOFT);
+}

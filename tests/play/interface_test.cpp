@@ -159,3 +159,14 @@ TEST(Interface, ALessonMakesWayForTheTalkThatItLedTo) {
   EXPECT_TRUE(player.Look("int_dialog_character").visible);
   EXPECT_FALSE(player.Look("int_tutorial").visible);
 }
+
+TEST(Interface, ATalkKeepsHurriedClicksFromTheRoom) {
+  Hasty player("dlg_seafront_mari1", "rm_seafront");
+  player.Click("gfx_seafront_dlg_seafront_mari1_zone");
+  for (const double moving : {0.4, 0.3, 0.5}) {  // the window opens, is open, and changes its phrase
+    player.Wait(moving);
+    player.PressAt("anm_simplemorphcollect_1");
+    EXPECT_FALSE(player.CanReach("anm_simplemorphcollect_1"));
+  }
+  EXPECT_EQ(player.Look("txt_int_dialog_character").text.id, "str_seafront_mari1_2");
+}

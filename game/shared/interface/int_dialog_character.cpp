@@ -4,11 +4,15 @@
 
 void int_dialog_character::Show(const string& conversation, const string& text_id) {
   if (OpensLater([=, this] { Show(conversation, text_id); })) return;
-  Await({.go_on = [this] { ld.ContinueClick(); }, .skip = [this] { ld.SkipClick(); }});
+  Await({});  // until nothing moves any more
   if (Presents(conversation)) {
-    look.NextPhrase(text_id);
+    look.NextPhrase(text_id).Then([this] { Listen(); });
   } else {
     look.FirstPhrase(text_id);
-    Present(conversation).Then([this] { look.Listen(true); });
+    Present(conversation).Then([this] { Listen(); });
   }
+}
+
+void int_dialog_character::Listen() {
+  if (GetState() == SHOWN) Await({.go_on = [this] { ld.ContinueClick(); }, .skip = [this] { ld.SkipClick(); }});
 }

@@ -12,6 +12,7 @@ class int_dialog_character : public Presenter {
 
  private:
   PresenterLook& Look() override { return look; }
+  void Listen();
 
   int_dialog_character_impl look{*this};
 };

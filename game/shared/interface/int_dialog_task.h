@@ -12,6 +12,9 @@ class int_dialog_task : public Widget {
   Script Hide();
 
  private:
+  // Nothing behind it is clicked while it comes and goes.
+  bool TakesInput() const override { return GetState() != HIDDEN; }
+
   Callback end_;
 
   int_dialog_task_impl look{*this};
