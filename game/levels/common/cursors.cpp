@@ -28,7 +28,15 @@ void Cursors::LoadStandardCursors() {
   };
 }
 
-void Cursors::SetCursor(int cursor) { engine.cursors.shown = cursor; }
+void Cursors::SetCursor(int cursor) {
+  cursor_ = cursor;
+  engine.cursors.shown = hidden_ ? CURSOR_NULL : cursor;
+}
+
+void Cursors::HideCursor(bool hidden) {
+  hidden_ = hidden;
+  SetCursor(cursor_);
+}
 
 void Cursors::ShCur(int cursor) {
   const bool tells = profile.gamemode != CUSTOM || profile.gamemode_custom.cursor;

@@ -22,6 +22,8 @@ class Cursors : public Stagehand {
   using Stagehand::Stagehand;
 
   void SetCursor(int cursor);
+  // While something is carried in its place. It comes back as it has become meanwhile.
+  void HideCursor(bool hidden);
   // Only where the game mode allows the cursor to tell what a thing is.
   void ShCur(int cursor);
   // The same, for when the pointer enters or leaves a zone.
@@ -41,4 +43,8 @@ class Cursors : public Stagehand {
 
  protected:
   void LoadStandardCursors();
+
+ private:
+  int cursor_ = CURSOR_DEFAULT;
+  bool hidden_ = false;
 };

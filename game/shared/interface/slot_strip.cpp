@@ -76,7 +76,7 @@ void SlotStrip::Remove(const string& thing) {
   if (IsInHand(thing)) {
     if (scene.Dragged() == thing) scene.StopDrag();
     in_hand_.clear();
-    ld.SetCursor(CURSOR_DEFAULT);
+    ld.HideCursor(false);
   }
   Detach(thing);
   Set(thing, {.enter = row->enter, .leave = row->leave, .drag_start = row->drag_start, .drop = row->drop});
@@ -158,7 +158,7 @@ void SlotStrip::Leave(const string& thing) {
 
 void SlotStrip::StartDrag(const string& thing) {
   in_hand_ = thing;
-  ld.SetCursor(CURSOR_NULL);
+  ld.HideCursor(true);
   LiftHolder(thing);
   if (const Row* row = Find(thing)) row->drag_start(thing);
 }
@@ -175,7 +175,7 @@ void SlotStrip::LiftHolder(const string& thing) {
 void SlotStrip::Drop(const string& thing) {
   const Row* row = Find(thing);
   if (row && !IsOverItsSlot(thing) && may_be_used(thing)) row->drop(thing);
-  ld.SetCursor(CURSOR_DEFAULT);
+  ld.HideCursor(false);
   if (!IsInHand(thing)) return;
   in_hand_.clear();
   FlyHome(thing);
