@@ -46,9 +46,11 @@ TEST_F(Widgets, ARemarkWaitsUntilTheOneBeforeHasLeft) {
   interface.BBTShow("str_int_button_menu");
   Pass(0.5);
   interface.BBTShow("str_int_button_guide");
+  Pass(0.1);
+  interface.BBTShow("str_int_dialog_skip");
   EXPECT_EQ(Look("txt_int_blackbartext").text.id, "str_int_button_menu");
   Pass(0.7);
-  EXPECT_EQ(Look("txt_int_blackbartext").text.id, "str_int_button_guide");
+  EXPECT_EQ(Look("txt_int_blackbartext").text.id, "str_int_dialog_skip") << "of several the last one counts";
   EXPECT_TRUE(Click("obj_int_blackbartext_transpanent"));
   Pass(0.5);
   EXPECT_EQ(bar->GetState(), Widget::HIDDEN);

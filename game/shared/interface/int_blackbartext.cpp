@@ -11,7 +11,7 @@ constexpr double LIPS_FADE = 0.3;  // seconds
 
 Script int_blackbartext::Show(string text_id, Speaker speaker) {
   HideLipSink();
-  if (GetState() == SHOWING || GetState() == SHOWN) co_await Vanish();
+  co_await Vanish();
   look.Write(text_id, speaker.portrait);
   if (!speaker.voice.empty()) Speak(speaker);
   co_await Appear();
