@@ -124,7 +124,8 @@ void Level::Bind(const string& object) {
     if (!object.ends_with("_focus")) ld.BindGate(object);
   }
   if (prefix == "inv" && !object.starts_with("inv_complex_"))
-    scene.Set(object, {.drop = [this](const string& item) { ld.UseItem(item); }});
+    scene.Set(object, {.press = [this](const string& item) { interface.PopupShow("pop_" + item); },
+                       .drop = [this](const string& item) { ld.UseItem(item); }});
 
   for (const auto& [event, text] : scene.Get(object).facts.calls) {
     const auto act = [this, call = Read(text)](const string& sender) {

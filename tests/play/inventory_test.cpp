@@ -152,3 +152,26 @@ TEST(Carried, AnItemThatOpensTakesThingsAndGivesThem) {
   player.Reload();
   EXPECT_EQ(player.LookThrough(), carried);
 }
+
+TEST(Carried, ItemsTellTheirNamesAndWhenAllTheirPartsAreThere) {
+  Carrier player("use_circussymbol", "rm_avenue");
+  const auto told = [&] {
+    player.Wait(1);
+    return player.Sees("int_popup") ? player.Look("txt_int_popup").text.id : "";
+  };
+  player.OpenBar();
+  player.Click("inv_portrait1");
+  EXPECT_EQ(told(), "pop_inv_portrait1");
+  player.Wait(1.2);
+  player.Click("inv_penbox");  // as the first name goes
+  EXPECT_EQ(told(), "pop_inv_penbox");
+  player.Wait(2);
+  EXPECT_EQ(told(), "");
+
+  player.engine->scene.MovePointer(player.engine->scene.OnScreen("inv_circussymbol"));
+  EXPECT_EQ(told(), "pop_inv_circussymbol_all");
+  EXPECT_GT(player.Look("itm_int_inventory_circussymbol").scale_x, player.Look("itm_int_inventory_penbox").scale_x);
+
+  for (const string& item : player.engine->scene.Children("level_inv_hub"))
+    EXPECT_TRUE(player.engine->texts.Has("pop_" + item)) << item;
+}

@@ -5,6 +5,13 @@
 #include "game/shared/interface/int_inventory.h"
 #include "game/shared/level.h"
 
+GatheredItems::GatheredItems(Level& for_level, Parts parts) : Stagehand(for_level), parts_(std::move(parts)) {
+  for (const auto& [item, events] : parts_)
+    Set("inv_" + item, {.enter = [this](const string& icon) {
+          if (Get(icon).drag) interface.PopupShow("pop_" + icon + "_all");
+        }});
+}
+
 void GatheredItems::PartArrived(const string& event) {
   for (const auto& [item, events] : parts_) {
     const auto part = std::ranges::find(events, event);
@@ -15,7 +22,7 @@ void GatheredItems::PartArrived(const string& event) {
 
     const bool whole = IsWhole(item, event);
     Set(icon, {.drag = whole});
-    if (whole) Set(icon, {.enter = [this, icon] { interface.PopupShow("pop_" + icon + "_all"); }});
+    if (whole) Set(icon, {.press = nullptr});  // the pointer over it tells more than its name
     interface.CheckInvPlus();
   }
 }

@@ -6,7 +6,7 @@ class GatheredItems : public Stagehand {
  public:
   using Parts = std::map<string, vector<string>>;  // the events that bring an item's parts
 
-  GatheredItems(Level& level, Parts parts) : Stagehand(level), parts_(std::move(parts)) {}
+  GatheredItems(Level& level, Parts parts);
 
   // It has landed in the inventory bar. Its event may not be marked done yet.
   void PartArrived(const string& event);

@@ -58,5 +58,8 @@ void Places::HideComplexItem() { interface.ComplexInvHide(); }
 
 void Places::InventoryComplexItemAdd(const string& item, const string& from_object, Callback landed) {
   interface.InventoryItemAdd(item, from_object, std::move(landed));
-  Set(item, {.drag = false, .press = [this, item] { ShowComplexItem(GetObjectName(item)); }});
+  Set(item, {.drag = false, .press = [this, item] {
+               interface.PopupShow("pop_" + item);
+               ShowComplexItem(GetObjectName(item));
+             }});
 }

@@ -13,6 +13,7 @@ bool Holds(const string& text, const char* part) { return text.find(part) != str
 }  // namespace
 
 void int_popup::Show(const string& text_id, const vector<string>& parameters) {
+  port.KeepPopUp();
   if (!parameters.empty() && parameters.front() == "fast") return Open(text_id, parameters);
   scene.StartTimer(DELAY_TIMER, DELAY).Idly().Then([this, text_id, parameters] { Open(text_id, parameters); });
 }

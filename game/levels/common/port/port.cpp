@@ -102,25 +102,10 @@ void port::ShowPopUpHO(const string& text_id) {
   ShowPopUp();
 }
 
+void port::KeepPopUp() { Delete(POPUP_TIMER); }
+
 void port::HidePopUp() {
   if (!Exists(POPUP_TIMER)) return;
   Delete(POPUP_TIMER);
   interface.PopupHide();
-}
-
-void port::InventoryPopupInit(const string& parent) {
-  for (const string& item : scene.Children(parent)) InventoryPopupItem(item);
-}
-
-// A tap first shows what hovering would have told, then does what a click does.
-void port::InventoryPopupItem(const string& object) {
-  const Handler told = Get(object).enter, clicked = Get(object).press;
-  if (!told) return;
-  Set(object, {.press =
-                   [told, clicked](const string& sender) {
-                     told(sender);
-                     clicked(sender);
-                   },
-               .enter = nullptr,
-               .leave = nullptr});
 }

@@ -27,9 +27,8 @@ class port : public Stagehand {
 
   void ShowPopUp();
   void ShowPopUpHO(const string& text_id);
+  void KeepPopUp();  // the next one is on its way
   void HidePopUp();  // when a tap had opened it
-  void InventoryPopupInit(const string& parent);
-  void InventoryPopupItem(const string& object);
 
   bool skip_mg = false, skip_click = false;  // for the phone's reports
 
