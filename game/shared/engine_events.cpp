@@ -37,14 +37,21 @@ void EngineEvents::SubscribeEvents() {
     if (engine.device.developer) DeveloperKey(static_cast<int>(Read(p, "key").Number()));
   });
   hear(engine::message::KEY, [this](const Parameters& p) {
-    const bool can_go_back = !engine.profiles.Current().empty() && ld.HeldLocks().empty();
-    if (Read(p, "key").Text() != "escape" || !can_go_back || interface.GoBack()) return;
-    if (cmn.GetShownRoom() == "rm_menu") cmn.MenuQuit();
+    if (Read(p, "key").Text() == "escape") StepBack();
   });
   hear(engine::message::SCREEN_MODE_CHANGED,
        [this](const Parameters& p) { ScreenModeChanged(Read(p, "failed").On()); });
   hear(engine::message::CLOSING, [this](const Parameters&) { cmn.LeaveLevel(); });
   hear(engine::message::GOTO_MAIN_MENU, [this](const Parameters&) { GotoMainMenu(); });
+}
+
+void EngineEvents::StepBack() {
+  const bool can_go_back = !engine.profiles.Current().empty() && ld.HeldLocks().empty();
+  if (!can_go_back || interface.GoBack()) return;
+  if (cmn.GetShownRoom() == "rm_menu") return cmn.MenuQuit();
+  // Only where a click could do the same: not during films and talks.
+  for (const char* button : {"obj_int_frame_subroom_button", "obj_int_button_menu"})
+    if (scene.PressPoint(button)) return Get(button).press(button);
 }
 
 void EngineEvents::ScreenModeChanged(bool failed) {

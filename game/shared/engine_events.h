@@ -8,6 +8,8 @@ class EngineEvents : public Stagehand {
   void SubscribeEvents();
 
  private:
+  // Closes what lies on top, then the close-up; in a scene without either it opens the menu.
+  void StepBack();
   void ScreenModeChanged(bool failed);
   void DeveloperKey(int key);
   void GotoMainMenu();

@@ -67,13 +67,26 @@ TEST(Interface, TwoWindowsInARowCloseAndLeaveNothing) {
         player.Wait(between);
         player.PressAt(second);
         player.Wait(0.3);
-        for (int steps = 0; steps < 4; ++steps) {
+        for (int steps = 0; steps < 4 && !player.CanReach("obj_int_button_menu"); ++steps) {
           player.GoBack();
           player.Wait(0.7);
         }
         player.ExpectNothingLeft();
         ASSERT_FALSE(testing::Test::HasFailure());
       }
+}
+
+TEST(Interface, EscapeClosesWhatIsOpenThenOpensTheMenu) {
+  Hasty player("get_badge1", "rm_seafront");
+  player.Click("gzz_seafront_boat");
+  player.Wait(1);
+  for (const bool menu_opens : {false, true, false}) {
+    player.GoBack();
+    player.Wait(1);
+    EXPECT_EQ(player.Look("int_window").visible, menu_opens);
+    EXPECT_FALSE(player.game->level->cmn.IsInSubRoom());
+  }
+  player.ExpectNothingLeft();
 }
 
 TEST(Interface, TheMenuHoldsANoticeOnItsWay) {
