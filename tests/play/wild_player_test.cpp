@@ -1,13 +1,14 @@
-// Somebody who clicks and drags anywhere, at any moment.
+// Somebody who clicks and drags anywhere, at any moment, and then wants to see the end of the story.
 #include <random>
 
-#include "tests/play/player.h"
+#include "tests/play/follower.h"
 
 namespace {
 
 constexpr double LONGEST_PAUSE = 0.6;  // seconds between two clicks
 constexpr int CLICKS = 400;
 constexpr double QUIET = 2;  // seconds after which the player must be free again
+constexpr int MOST_WINDOWS = 5, MOST_HINTS = 200;
 
 struct Beginning {
   const char* event;  // all before it is done
@@ -22,7 +23,7 @@ TEST_P(WildPlayer, IsNeverLockedOut) {
   for (const unsigned seed : {1, 2, 3}) {
     std::mt19937 dice(seed);
     const auto any = [&](double from, double to) { return std::uniform_real_distribution(from, to)(dice); };
-    Player player;
+    Follower player;
     player.EnterBefore(GetParam().event, GetParam().room);
     engine::Scene& scene = player.engine->scene;
     for (int click = 0; click < CLICKS && player.game->level; ++click) {
@@ -42,6 +43,15 @@ TEST_P(WildPlayer, IsNeverLockedOut) {
     if (!player.game->level) continue;  // went to the menu
     EXPECT_THAT(player.game->level->ld.HeldLocks(), testing::IsEmpty()) << "seed " << seed;
     EXPECT_EQ(player.engine->trace.Errors(), 0) << "seed " << seed;
+    if (seed != 1) continue;  // one walk to the end is enough
+
+    for (int windows = 0; windows < MOST_WINDOWS; ++windows) {
+      player.engine->messages.Send(engine::message::KEY, {{"key", "escape"}});
+      player.Wait(1);
+    }
+    for (int hints = 0; hints < MOST_HINTS && !player.IsDone("win_circus"); ++hints) player.TakeHint();
+    EXPECT_TRUE(player.IsDone("win_circus"));
+    EXPECT_EQ(player.engine->trace.Errors(), 0);
   }
 }
 
