@@ -157,20 +157,43 @@ TEST(Interface, ATalkEndsOnceHoweverItIsLeft) {
     }
 }
 
-TEST(Interface, ALessonMakesWayForTheTalkThatItLedTo) {
+TEST(Interface, ALessonIsOverOnceThePlayerDoesWhatItSays) {
   Player player;
   player.NewProfile();
   player.Enter("level");
-  for (const char* next : {"obj_int_dialog_video_skip", "obj_int_dialog_task", "obj_int_tutorial_buttons_left"}) {
-    ASSERT_TRUE(player.WaitToReach(next));
-    player.Click(next);
-  }
-  player.Wait(1);
-  ASSERT_TRUE(player.CanReach("obj_int_tutorial_buttons_left"));
-  player.Click("gfx_seafront_dlg_seafront_mari1_zone");
-  player.Wait(1);
-  EXPECT_TRUE(player.Look("int_dialog_character").visible);
-  EXPECT_FALSE(player.Look("int_tutorial").visible);
+  const auto do_next = [&](const string& object) {
+    ASSERT_TRUE(player.WaitToReach(object)) << object;
+    player.Click(object);
+    player.Wait(1);
+  };
+  const auto lesson = [&] {
+    return player.Look("int_tutorial").visible ? player.Look("txt_int_tutorial").text.id : "";
+  };
+  for (const char* next : {"obj_int_dialog_video_skip", "obj_int_dialog_task", "obj_int_tutorial_buttons_left"})
+    do_next(next);
+  EXPECT_EQ(lesson(), "str_tutorial_dialog");
+  do_next("gfx_seafront_dlg_seafront_mari1_zone");
+  EXPECT_EQ(lesson(), "");
+
+  do_next("obj_int_dialog_character_skip");
+  do_next("obj_int_dialog_task");
+  EXPECT_EQ(lesson(), "str_tutorial_gate");
+  do_next("grm_seafront_housemari");
+  EXPECT_EQ(lesson(), "");
+
+  do_next("gfx_housemari_clk_anmjulien_zone");
+  player.Wait(4);
+  EXPECT_EQ(lesson(), "str_tutorial_zz");
+  do_next("gzz_housemari_julientable");
+  do_next("gfx_julientable_wenzelj");
+  EXPECT_EQ(lesson(), "str_tutorial_deploy");
+  do_next("inv_wallet");
+  EXPECT_EQ(lesson(), "");
+
+  do_next("obj_int_button_map");
+  EXPECT_EQ(lesson(), "str_tutorial_map2");
+  do_next("obj_map_btn_exit");
+  EXPECT_EQ(lesson(), "");
 }
 
 TEST(Interface, ATalkKeepsHurriedClicksFromTheRoom) {

@@ -21,6 +21,7 @@ void HintButton::ButtonHint_Click(bool charged) {
   if (Exists(JUST_CLICKED) || level.subroom.IsAnim()) return;
   ld.StartTimer(JUST_CLICKED, CLICK_PAUSE);
   if (prg.current == "std") cmn.SetEventDone("tutorial_hint");
+  ld.Tutorial_Click("empty");  // a lesson would lie over what the hint shows
 
   if (!HintsAllowed()) return interface.DialogShow("str_dialog_hnt_hardcore");
   if (!charged) return interface.DialogShow("str_dialog_hnt_not_ready");

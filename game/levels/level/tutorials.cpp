@@ -102,6 +102,13 @@ void Tutorials::SubscribeMoments() {
     First("tutorial_gate");
   });
   cmn.AddSubscriber("show_map", [this] { First("tutorial_map2"); });
+  cmn.AddSubscriber("hide_map", [this] {
+    if (current_ == "tutorial_map2") Answer("yes");
+  });
+  // Who goes on has learned what was taught in the old place.
+  places_ = engine.messages.Subscribe(PLACE_SHOWN, [this](const auto&) {
+    if (!current_.empty() && current_ != "tutorial_question" && !IsNotice(current_)) Answer("yes");
+  });
 }
 
 void Tutorials::First(const string& tutorial) {

@@ -30,4 +30,5 @@ class Tutorials : public Stagehand {
 
   string current_;
   bool notice_held_ = false;
+  engine::Messages::Subscription places_;
 };

@@ -35,6 +35,7 @@ Script int_map::Open() {
 void int_map::Close() {
   ld.is_in_map = false;
   Vanish();
+  cmn.CallEventHandler("hide_map");
 }
 
 Script int_map::TurnPage(int to) {

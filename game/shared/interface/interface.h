@@ -71,7 +71,7 @@ struct HoverLook {
 inline constexpr const char* InterfaceWidget_Top_Name = "int_top";  // for what flies over the widgets
 // For timers that run on while their widget is hidden; only the level pause stops them.
 inline constexpr const char* InterfaceWidget_Clock_Name = "int_clock";
-// To the developer tools: "room", or "close_up", "" when it closed.
+// To whoever follows the player: "room", or "close_up", "" when it closed.
 inline constexpr const char* PLACE_SHOWN = "place_shown";
 
 class interface : public Stagehand {
