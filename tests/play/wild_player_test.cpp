@@ -45,7 +45,7 @@ TEST_P(WildPlayer, IsNeverLockedOut) {
     EXPECT_EQ(player.engine->trace.Errors(), 0) << "seed " << seed;
     if (seed != 1) continue;  // one walk to the end is enough
 
-    for (int windows = 0; windows < MOST_WINDOWS; ++windows) {
+    for (int windows = 0; windows < MOST_WINDOWS && !player.CanReach("obj_int_button_menu"); ++windows) {
       player.engine->messages.Send(engine::message::KEY, {{"key", "escape"}});
       player.Wait(1);
     }
