@@ -47,7 +47,7 @@ void Gates::Gate_MLeave(const string& gate, std::optional<int> cursor) {
   PopupHide();
   ld.SetCursor(cursor.value_or(CURSOR_DEFAULT));
   if (const string focus = gate + "_focus"; Exists(focus))
-    Fade(focus, 0, Get(focus).alpha * LIGHT_DOWN_TIME, SLOWING_DOWN);
+    Fade(focus, 0, Get(focus).alpha * LIGHT_DOWN_TIME, SLOWING_DOWN).Then([this, focus] { port.GrmBlinkOn(focus); });
 }
 
 void Gates::PopupShow(const string& name) { interface.PopupShow("pop_" + name); }

@@ -60,6 +60,10 @@ void port::GrmEventLightOff(const string& gate_focus) {
   Fade(gate_focus, 0, LIGHT_OFF_TIME);
 }
 
+void port::GrmBlinkOn(const string& gate_focus) {
+  if (lit_.contains(gate_focus)) Blink(gate_focus);
+}
+
 // Each in a rhythm of its own: lit slowly, then dark for a moment.
 void port::Blink(const string& focus) {
   Set(focus, {.visible = true, .active = true});

@@ -20,6 +20,7 @@ class port : public Stagehand {
   void GrmLightOn(const string& scene_name);
   void GrmEventLightOn(const string& gate_focus);
   void GrmEventLightOff(const string& gate_focus);
+  void GrmBlinkOn(const string& gate_focus);  // after the pointer held it lit
   void VideoResizeInRoom(const string& scene_name);
   // Pinch zoom is for hidden-object scenes only.
   void Scale(bool enable, string scene_name = "");
