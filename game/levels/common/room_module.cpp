@@ -13,7 +13,7 @@ void RoomModule::Open() {
   if (cmn.IsEventDone(event)) return;
   cmn.SetEventDone(event);
   cmn.CallEventHandler(event);
-  ld.ShowBbtOpn(RoomName());
+  ld.ShowBbtOpn(name);
 }
 
 void RoomModule::CloseUp(const string& close_up, SubRoomTable steps) {
