@@ -23,7 +23,10 @@ void Game::SwitchLevel(const std::string& point, const std::string& param) {
   next_ = std::make_unique<Switch>(Switch{point, param});
 }
 
-void Game::Close() { Leave(); }
+void Game::Close() {
+  Leave();
+  engine.settings.Save(engine.saves);  // the options may still be open
+}
 
 void Game::Enter(const Switch& next) {
   Leave();

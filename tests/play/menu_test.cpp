@@ -178,6 +178,11 @@ TEST_F(MenuTest, OptionsHoldAtOnceAndForTheNextTime) {
   EXPECT_TRUE(settings.system_cursor);
   EXPECT_TRUE(settings.full_screen);
 
+  ClickMenu("options");
+  drag_to_end("sfx", 0);
+  StartAgain();
+  EXPECT_EQ(player.engine->settings.volume.at(engine::SFX), 0) << "the game ended with the options open";
+
   // A mode that the machine refuses
   player.engine->change_screen_mode = [&] { return player.engine->settings.full_screen = true, false; };
   ClickMenu("options");
