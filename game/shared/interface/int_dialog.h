@@ -1,11 +1,12 @@
 #pragma once
-// A box with one text that fits itself around it and goes at a click: the rules of a minigame, a notice.
+// A box with one text that fits itself around it: the rules of a minigame, a notice. It goes at a click, or when the
+// player goes to another place.
 #include "game/interface/int_dialog_impl.h"
 
 class int_dialog : public Widget {
  public:
   static constexpr const char* NAME = "int_dialog";
-  explicit int_dialog(Level& level) : Widget(level, NAME) {}
+  explicit int_dialog(Level& level);
 
   void Show(const string& text_id, Point at);
   void Hide() { Vanish(); }
