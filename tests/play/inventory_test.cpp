@@ -104,6 +104,23 @@ TEST(Carried, AnItemIsOfNoUseInTheWrongRoom) {
   EXPECT_FALSE(player.IsDone("use_mechmouse"));
 }
 
+TEST(Carried, AnItemTakesThePlaceOfThePointerThatTellsWhatCanBeTaken) {
+  Carrier player("get_cat", "rm_seafront");
+  engine::Scene& scene = player.engine->scene;
+  const auto over = [&](const string& object) {
+    scene.MovePointer(*scene.PressPoint(object));
+    player.Wait(0.1);
+    return player.engine->cursors.shown;
+  };
+  EXPECT_EQ(over("gfx_seafront_cat"), CURSOR_GET);
+  over(player.LookThrough().back());
+  scene.PressPointer();
+  EXPECT_EQ(over("gfx_seafront_cat"), CURSOR_NULL);
+  scene.ReleasePointer();
+  player.Wait(0.1);
+  EXPECT_EQ(player.engine->cursors.shown, CURSOR_GET);
+}
+
 TEST(Carried, WhatIsTakenIsSeenOnItsWay) {
   Carrier player("get_portrait1", "rm_seafront");
   player.OpenBar();
