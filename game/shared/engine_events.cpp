@@ -46,8 +46,9 @@ void EngineEvents::SubscribeEvents() {
 }
 
 void EngineEvents::StepBack() {
-  const bool can_go_back = !engine.profiles.Current().empty() && ld.HeldLocks().empty();
-  if (!can_go_back || interface.GoBack()) return;
+  // What is carried is put down first: used under an open window, it would hold the game for good.
+  const bool hands_free = scene.Dragged().empty() && ld.HeldLocks().empty();
+  if (!hands_free || engine.profiles.Current().empty() || interface.GoBack()) return;
   if (cmn.GetShownRoom() == "rm_menu") return cmn.MenuQuit();
   // Only where a click could do the same: not during films and talks.
   for (const char* button : {"obj_int_frame_subroom_button", "obj_int_button_menu"})

@@ -89,6 +89,20 @@ TEST(Interface, EscapeClosesWhatIsOpenThenOpensTheMenu) {
   player.ExpectNothingLeft();
 }
 
+TEST(Interface, EscapeWaitsForAnItemThatIsCarried) {
+  Hasty player("use_mechmouse", "rm_seafront");
+  player.engine->scene.MovePointer(*player.engine->scene.PressPoint("inv_mechmouse"));
+  player.engine->scene.PressPointer();
+  player.Wait(0.3);
+  player.engine->scene.MovePointer(player.engine->scene.OnScreen("gfx_seafront_mechmouse_zone"));
+  player.GoBack();
+  player.Wait(0.1);
+  player.engine->scene.ReleasePointer();
+  player.Wait(0.1);
+  EXPECT_TRUE(player.WaitForQuiet());
+  EXPECT_TRUE(player.IsDone("use_mechmouse"));
+}
+
 TEST(Interface, TheMenuHoldsANoticeOnItsWay) {
   Hasty player("get_badge1", "rm_seafront");
   const Object& notice = player.Look("obj_int_panel_notification_achievement");
