@@ -64,7 +64,7 @@ Script RechargeLook::PlayDischarge() {
   SetShown(films.recharge, false);
   SetShown(films.discharge, true);
   if (!films.discharge_sound.empty()) ld.SoundSfx(films.discharge_sound);
-  co_await Play(films.discharge);
+  co_await Play(films.discharge).Idly();
   SetShown(films.discharge, false);
   SetShown(films.recharge, true);
 }

@@ -116,7 +116,8 @@ std::optional<Point> BotHand::BotTryObjClick_FindClickablePoint(const string& ob
 }
 
 void BotHand::CallHandlers(const string& object) {
-  forced = object + " under " + scene.ObjectAt(Middle(object));
+  const string over = scene.ObjectAt(Middle(object));
+  forced = object + (over.empty() || over == object ? ", which does not react" : " under " + over);
   const engine::Handlers handlers = Get(object);  // a copy: the thing may be gone after any of them
   for (const Handler& handler : {handlers.enter, handlers.press, handlers.release, handlers.leave}) handler(object);
 }

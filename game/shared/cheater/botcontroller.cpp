@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/shared/interface/int_inventory.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -24,6 +25,9 @@ botcontroller::botcontroller(Level& l) : Module(l, NAME), config_(l.run.engine.c
   engine.time_scale = 1;  // whatever ran in the last level is over
   keys_ = engine.messages.Subscribe(engine::message::DEVELOPER_KEY, [this](const engine::Parameters& key) {
     if (Read(key, "key").Number() == START_STOP_KEY) BotTryStartStop();
+  });
+  errors_ = engine.messages.Subscribe(engine::message::SCRIPT_ERROR, [this](const engine::Parameters& error) {
+    if (started_) Trouble(Situation(hand.prg_current) + "; " + Read(error, "text").Text());
   });
 }
 
@@ -54,10 +58,10 @@ void botcontroller::BotTryStartStop() { started_ ? BotStop() : BotStart(); }
 void botcontroller::BotStart() {
   if (started_ || cmn.is_inmenunow) return;
   started_ = true;
-  now_ = {.inventory_hides = interface.InventoryAutoHideGet()};
-  interface.InventoryAutoHideSet(false, true);
+  now_ = {};
   if (Module* chapter = level.Find(level.point); chapter && chapter->Has("TutorialDisable"))
     chapter->Call("TutorialDisable");
+  HoldInventoryOpen(true);
   hand.StartAnew();
   if (config_.speed > 0) engine.time_scale = config_.speed;
   Trace("BotStart in " + cmn.GetShownRoom());
@@ -70,10 +74,14 @@ void botcontroller::BotStop() {
   if (left != game.progress_names.end() && !IsGameOver()) Trouble(WhatHolds(*left));
   Trace("BotStop");
   profile.bot = {};
-  interface.InventoryAutoHideSet(now_.inventory_hides, true);
+  HoldInventoryOpen(false);
   SaveScreenshot();
   engine.time_scale = 1;
   if (config_.start > 0) Quit();
+}
+
+void botcontroller::HoldInventoryOpen(bool open) const {
+  if (auto* inventory = interface.Added<int_inventory>()) inventory->TempLock(open);
 }
 
 void botcontroller::Quit() {

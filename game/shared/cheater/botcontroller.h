@@ -35,6 +35,7 @@ class botcontroller : public Module {
 
   Script StartByItself();
   Script Play(int run);
+  void HoldInventoryOpen(bool open) const;
   void Quit();
   void SaveScreenshot() const;
   void Trouble(const string& what);
@@ -67,7 +68,7 @@ class botcontroller : public Module {
   const BotConfig config_;
   BotTravel travel_{level, hand};
   Helpers force_, action_, stack_, lock_;
-  engine::Messages::Subscription keys_;
+  engine::Messages::Subscription keys_, errors_;
 
   bool started_ = false;
   int run_ = 0;              // steps of an older run do nothing
@@ -77,7 +78,6 @@ class botcontroller : public Module {
 
   // What begins anew with every start
   struct Run {
-    bool inventory_hides = false;  // as the player has it
     double locked_since = -1;
     string event;  // the next one, and for how many steps it has been
     int steps = 0, steps_to_screenshot = 0, use_place_clicks = 0;

@@ -31,7 +31,7 @@ class int_inventory : public Widget {
   void SetAutohide(bool autohide, bool force = false);
   bool GetAutohide() const { return autohide_; }
   void ForceShow() { look.ShowAtOnce(); }
-  // Open for as long as a tutorial points at it.
+  // Open for as long as a lesson points at it or the bot plays, whatever the player chose.
   void TempLock(bool on);
 
   int_inventory_impl look{*this};

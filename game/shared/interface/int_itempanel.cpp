@@ -4,7 +4,9 @@
 
 int_itempanel::int_itempanel(Level& for_level) : Widget(for_level, NAME) {
   Hear(engine::message::DEVELOPER_KEY, [this](const engine::Parameters& key) {
-    if (engine.device.developer && Read(key, "key").Number() == engine::key::SPACE) ld.DialogHo_Show();
+    // What still moves would stand still in the left scene, and with it the player.
+    if (engine.device.developer && Read(key, "key").Number() == engine::key::SPACE && ld.HeldLocks().empty())
+      ld.DialogHo_Show();
   });
 }
 
