@@ -28,7 +28,7 @@ const vector<CollectibleKind> KINDS{
 void Collectibles::HideCollectibles(const vector<HidingPlace>& places) const {
   for (const auto& [collectible, room, close_up] : places) {
     HintRecord& record = ld.hint[collectible] = {.room = room, .zz = close_up};
-    if (!close_up.empty()) record.zz_gate = "gzz_" + GetObjectName(room) + "_" + GetObjectName(close_up);
+    if (!close_up.empty()) record.zz_gate = GateBetween(room, close_up);
   }
 }
 

@@ -120,9 +120,7 @@ void Level::LoadSceneData(const string& path) {
 void Level::Bind(const string& object) {
   engine::Scene& scene = run.engine.scene;
   const string prefix = GetObjectPrefix(object);
-  if (prefix == "grm" || prefix == "gzz" || prefix == "gmg" || prefix == "gho") {
-    if (!object.ends_with("_focus")) ld.BindGate(object);
-  }
+  if (!GateTarget(object).empty() && !object.ends_with("_focus")) ld.BindGate(object);
   if (prefix == "inv" && !object.starts_with("inv_complex_"))
     scene.Set(object, {.press = [this](const string& item) { interface.PopupShow("pop_" + item); },
                        .drop = [this](const string& item) { ld.UseItem(item); }});

@@ -80,7 +80,7 @@ void SceneProgress::NarrowReturnGate(const string& minigame) {
   if (!return_gate_.empty()) return;
   auto record = ld.hint.find("win_" + minigame);
   if (record == ld.hint.end()) return;
-  const string gate = "grm_" + minigame + "_" + GetObjectName(record->second.room);
+  const string gate = GateBetween("mg_" + minigame, record->second.room);
   if (!Exists(gate)) return;
   Rect rect = Get(gate).InputRect();
   return_gate_ = gate;

@@ -8,15 +8,17 @@ namespace {
 
 constexpr double LIGHT_UP_TIME = 1 / 3.0, LIGHT_DOWN_TIME = 1;
 
-// "gzz_avenue_artshop" leads to "zz_artshop".
-struct Destination {
-  string kind, name;
-  explicit Destination(const string& gate)
-      : kind(GetObjectPrefix(gate).substr(1)), name(gate.substr(gate.rfind('_') + 1)) {}
-  string Scene() const { return kind + "_" + name; }
-};
-
 }  // namespace
+
+string GateBetween(const string& from, const string& to) {
+  return "g" + GetObjectPrefix(to) + "_" + GetObjectName(from) + "_" + GetObjectName(to);
+}
+
+string GateTarget(const string& gate) {
+  const auto parts = StringDivide(gate);
+  const bool is_gate = parts[0] == "grm" || parts[0] == "gho" || parts[0] == "gmg" || parts[0] == "gzz";
+  return is_gate && parts.size() > 2 ? parts[0].substr(1) + "_" + parts[2] : "";
+}
 
 void Gates::BindGate(const string& gate) {
   Set(gate, {.press = [this](const string& clicked) { Gate_MDown(clicked); },
@@ -29,18 +31,19 @@ void Gates::Gate_MDown(const string& gate, std::optional<Point> close_up_from) {
     if (Module* secret_room = level.Find("rm_secretroomscr")) secret_room->Call("GotoRoom", "rm_secretroomscr");
     return;
   }
-  const Destination to(gate);
-  if (to.kind == "zz") return cmn.GotoSubRoom(to.Scene(), close_up_from);
-  if (!Exists(to.Scene())) return ld.ShowBbt("not_yet");  // that part of the town is not built
-  cmn.GotoRoom(to.Scene());
+  const string target = GateTarget(gate);
+  if (target.starts_with("zz_")) return cmn.GotoSubRoom(target, close_up_from);
+  if (!Exists(target)) return ld.ShowBbt("not_yet");  // that part of the town is not built
+  cmn.GotoRoom(target);
 }
 
 void Gates::Gate_MEnter(const string& gate, std::optional<int> cursor) {
-  const Destination to(gate);
-  if (to.kind == "rm") PopupShow(profile.currentprogress == "scr" ? "secretroomscr" : to.name);
+  const string target = GateTarget(gate);
+  const bool to_room = target.starts_with("rm_");
+  if (to_room) PopupShow(profile.currentprogress == "scr" ? "secretroomscr" : GetObjectName(target));
   if (const string focus = gate + "_focus"; Exists(focus))
     Fade(focus, 1, std::sqrt(1 - Get(focus).alpha) * LIGHT_UP_TIME, SLOWING_DOWN);
-  ld.ShCur(cursor.value_or(to.kind == "rm" ? CURSOR_UP : CURSOR_LOUPE));
+  ld.ShCur(cursor.value_or(to_room ? CURSOR_UP : CURSOR_LOUPE));
 }
 
 void Gates::Gate_MLeave(const string& gate, std::optional<int> cursor) {

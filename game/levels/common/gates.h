@@ -4,6 +4,10 @@
 
 #include "game/shared/stagehand.h"
 
+// "rm_avenue" and "zz_artshop" are joined by "gzz_avenue_artshop", which leads to "zz_artshop".
+string GateBetween(const string& from, const string& to);
+string GateTarget(const string& gate);  // "" for anything but a gate
+
 class Gates : public Stagehand {
  public:
   using Stagehand::Stagehand;

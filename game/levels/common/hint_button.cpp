@@ -61,7 +61,7 @@ std::optional<HintRecord> HintButton::RecordOf(const string& event) const {
   if (!event.starts_with("opn_")) return {};
   // A new location: the gate that leads there.
   const string room = "rm_" + GetObjectName(event), before = ld.SmartHint_GetRoomParent(room);
-  const string gate = "grm_" + GetObjectName(before) + "_" + GetObjectName(room);
+  const string gate = GateBetween(before, room);
   if (before.empty() || !Get(gate).input) return {};
   return HintRecord{.type = "click", .room = before, .use_place = gate};
 }

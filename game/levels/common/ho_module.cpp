@@ -20,10 +20,7 @@ HoModule::HoModule(Level& l, const string& scene_name, const HoScene& descriptio
 
 void HoModule::Init() {
   game.relations[name].exitroom = about_.room;
-  ld.hint[event_] = {.type = "win",
-                     .room = about_.room,
-                     .zz = name,
-                     .zz_gate = "gho_" + GetObjectName(about_.room) + "_" + short_name};
+  ld.hint[event_] = {.type = "win", .room = about_.room, .zz = name, .zz_gate = GateBetween(about_.room, name)};
   cmn.AddSubscriber(event_, [this] {
     if (cmn.IsEventDone(event_)) interface.InventoryItemAdd("inv_" + about_.reward, "spr_" + short_name + "_win");
   });

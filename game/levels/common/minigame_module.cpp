@@ -11,11 +11,7 @@ MinigameModule::MinigameModule(Level& l, const string& scene_name, const string&
       win_enables_(win_enables) {}
 
 void MinigameModule::Init() {
-  ld.hint[event] = {.type = "win",
-                    .room = parent,
-                    .zz = name,
-                    .zz_gate = "gmg_" + GetObjectName(parent) + "_" + GetObjectName(name),
-                    .use_place = name};
+  ld.hint[event] = {.type = "win", .room = parent, .zz = name, .zz_gate = GateBetween(parent, name), .use_place = name};
   if (win_enables_.empty()) return;
   Set(win_enables_, {.visible = false, .input = false});
   cmn.AddSubscriber(event, [this] {

@@ -71,7 +71,7 @@ Script RoomModule::HoldOut(string speaker) {
 
 void RoomModule::SceneWon(const string& scene_name, StoryEvent::Action further) {
   const string event = "win_" + GetObjectName(scene_name);
-  const string gate = "g" + GetObjectPrefix(scene_name) + "_" + RoomName() + "_" + GetObjectName(scene_name);
+  const string gate = GateBetween(name, scene_name);
   cmn.AddSubscriber(
       event,
       [this, event, gate, further] {
@@ -111,7 +111,7 @@ HintRecord RoomModule::Record(const StoryEvent& event) const {
   HintRecord record{.room = name};
   if (!event.place.empty()) {
     record.zz = event.place;
-    record.zz_gate = "gzz_" + RoomName() + "_" + GetObjectName(event.place);
+    record.zz_gate = GateBetween(name, event.place);
   }
   if (event.kind == "get") {
     record.type = "get";
@@ -125,7 +125,7 @@ HintRecord RoomModule::Record(const StoryEvent& event) const {
 }
 
 void RoomModule::PlaceIsFinished(const StoryEvent& event) {
-  Set("gzz_" + RoomName() + "_" + GetObjectName(event.place), {.visible = false, .input = false});
+  Set(GateBetween(name, event.place), {.visible = false, .input = false});
 }
 
 void RoomModule::LeaveFinishedPlace(const StoryEvent& event) {

@@ -7,15 +7,6 @@
 
 namespace {
 
-// "grm_avenue_circussquare" leads to "rm_circussquare"; "" for anything but a gate.
-string GateTarget(const string& gate) {
-  const auto parts = StringDivide(gate);
-  const bool is_gate = parts[0] == "grm" || parts[0] == "gho" || parts[0] == "gmg" || parts[0] == "gzz";
-  return is_gate && parts.size() > 2 ? parts[0].substr(1) + "_" + parts[2] : "";
-}
-
-string RoomGate(const string& from, const string& to) { return "grm_" + GetObjectName(from) + "_" + GetObjectName(to); }
-
 const vector<string>& ListOf(const std::map<string, vector<string>>& lists, const string& place) {
   static const vector<string> NONE;
   const auto list = lists.find(place);
@@ -124,7 +115,7 @@ vector<string> SmartHint::OpenNeighbours(const string& room) const {
   const auto gates = gates_lead_to_.find(room);
   if (gates == gates_lead_to_.end()) return open;
   for (const string& next : gates->second)
-    if (next.starts_with("rm_") && Get(RoomGate(room, next)).input) open.push_back(next);
+    if (next.starts_with("rm_") && Get(GateBetween(room, next)).input) open.push_back(next);
   return open;
 }
 

@@ -28,11 +28,6 @@ constexpr const char* ANSWERS[] = {
 // The story stands still while one of them is shown.
 constexpr const char* TELLERS[] = {"int_dialog_video", "int_dialog_story", "int_dialog_character"};
 
-bool IsGate(const string& object) {
-  return std::ranges::any_of(std::array{"gzz", "grm", "gho", "gmg"},
-                             [&](const char* kind) { return object.starts_with(kind); });
-}
-
 }  // namespace
 
 double botcontroller::BotStep() {
@@ -208,7 +203,7 @@ bool botcontroller::BotTryTouch() {
 vector<string> botcontroller::BotToucherGetObjs(const string& root) const {
   vector<string> found;
   for (const string& object : scene.Children(root)) {
-    if (!Get(object).input || IsGate(object)) continue;
+    if (!Get(object).input || !GateTarget(object).empty()) continue;
     const bool of_event = std::ranges::any_of(
         ld.hint, [&](const auto& known) { return known.second.get_obj == object || known.second.use_place == object; });
     if (Get(object).press && !of_event) found.push_back(object);

@@ -22,12 +22,8 @@ bool BotTravel::BotTryGoTo(const string& target) {
   if (next.empty())
     hand_.tried = "to go to " + target;
   else
-    hand_.BotTryObjClick(BotMakeGate(place, next));
+    hand_.BotTryObjClick(GateBetween(place, next));
   return true;
-}
-
-string BotTravel::BotMakeGate(const string& from, const string& to) {
-  return "g" + GetObjectPrefix(to) + "_" + GetObjectName(from) + "_" + GetObjectName(to);
 }
 
 // The shortest way through the gates that are open now; "" when there is none.
@@ -39,7 +35,7 @@ string BotTravel::NextOnTheWay(const string& from, const string& to) const {
     reached.pop_front();
     if (here == to) break;
     for (const string& next : game.room_names) {
-      const string gate = BotMakeGate(here, next);
+      const string gate = GateBetween(here, next);
       if (begins_with.contains(next) || !Exists(gate) || !Get(gate).input) continue;
       begins_with[next] = here == from ? next : begins_with[here];
       reached.push_back(next);

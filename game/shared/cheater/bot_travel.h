@@ -8,8 +8,6 @@ class BotTravel : public Stagehand {
 
   // One step nearer to a place; false when the bot is there.
   bool BotTryGoTo(const string& target);
-  // "gzz_avenue_lattice" leads from "rm_avenue" to "zz_lattice".
-  static string BotMakeGate(const string& from, const string& to);
 
  private:
   string NextOnTheWay(const string& from, const string& to) const;

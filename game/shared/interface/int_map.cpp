@@ -120,8 +120,8 @@ void int_map::LockRoom(const string& room, bool locked) {
 
 void int_map::ShowNewLocations() {
   for (const MapPlace& place : MAP_PLACES) {
-    const string before = GetObjectName(ld.SmartHint_GetRoomParent("rm_" + place.room));
+    const string room = "rm_" + place.room, before = ld.SmartHint_GetRoomParent(room);
     if (before.empty() || IsVisited(place.room)) continue;
-    if (Get("grm_" + before + "_" + place.room).input) look.Discover(place.room);
+    if (Get(GateBetween(before, room)).input) look.Discover(place.room);
   }
 }
