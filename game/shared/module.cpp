@@ -1,6 +1,6 @@
 #include "game/shared/module.h"
 
-#include "game/levels/common/room_puzzle.h"
+#include "game/levels/common/puzzles/room_puzzle.h"
 
 bool Module::Call(const string& operation, const string& argument) {
   auto place = operations_.find(operation);

@@ -1,5 +1,5 @@
 // The minigame of the seafront, played as a player does.
-#include "game/levels/common/room_puzzle.h"
+#include "game/levels/common/puzzles/room_puzzle.h"
 #include "game/levels/level/mg_firevostral/fire_rules.h"
 #include "tests/play/player.h"
 

@@ -2,7 +2,7 @@
 
 #include "game/shared/level.h"
 
-void IdleVideos::VidStaticInit(const Takes& takes, IdleVideo video) {
+void IdleVideos::VidStaticInit(const VideoTakes& takes, IdleVideo video) {
   lives_.insert_or_assign(takes.front(), Life{std::move(video), takes});
 }
 
@@ -87,17 +87,17 @@ void IdleVideos::StandStill(Life& life, bool still) {
   for (const string& sound : {life.Sound(), life.extra_sound}) ld.SoundSfxPause(sound, still);
 }
 
-void IdleVideos::VidStaticPlay(const Takes& takes) { Live(takes.front(), ANY_TAKE, false); }
-void IdleVideos::VidStaticPause(const Takes& takes) { StandStill(Find(takes), true); }
+void IdleVideos::VidStaticPlay(const VideoTakes& takes) { Live(takes.front(), ANY_TAKE, false); }
+void IdleVideos::VidStaticPause(const VideoTakes& takes) { StandStill(Find(takes), true); }
 
-void IdleVideos::VidStaticContinue(const Takes& takes) {
+void IdleVideos::VidStaticContinue(const VideoTakes& takes) {
   if (Life& life = Find(takes); life.alive)
     StandStill(life, false);
   else
     VidStaticPlay(takes);
 }
 
-void IdleVideos::VidStaticReset(const Takes& takes) {
+void IdleVideos::VidStaticReset(const VideoTakes& takes) {
   Life& life = Find(takes);
   ++life.turn;
   life.alive = false;
@@ -106,12 +106,12 @@ void IdleVideos::VidStaticReset(const Takes& takes) {
     if (!sound.empty()) ld.SoundSfxStop(sound);
 }
 
-void IdleVideos::VidStaticHide(const Takes& takes, double seconds) {
+void IdleVideos::VidStaticHide(const VideoTakes& takes, double seconds) {
   const string name = takes.front();
   Fade(Find(takes).Take(), 0, seconds, SPEEDING_UP).Then([this, name] { StandStill(lives_.at(name), true); });
 }
 
-void IdleVideos::VidStaticShow(const Takes& takes, double seconds, std::optional<double> from_alpha) {
+void IdleVideos::VidStaticShow(const VideoTakes& takes, double seconds, std::optional<double> from_alpha) {
   const bool was_seen = Get(Find(takes).Take()).visible;
   Live(takes.front(), SAME_TAKE, false);
   const string take = Find(takes).Take();
@@ -119,14 +119,14 @@ void IdleVideos::VidStaticShow(const Takes& takes, double seconds, std::optional
   Fade(take, 1, seconds, SLOWING_DOWN);
 }
 
-void IdleVideos::VidStaticDetach(const Takes& takes) {
+void IdleVideos::VidStaticDetach(const VideoTakes& takes) {
   VidStaticReset(takes);
   Life& life = Find(takes);
   if (const string parent = scene.ParentOf(life.Take()); !parent.empty()) life.taken_from = parent;
   Detach(life.Take());
 }
 
-void IdleVideos::VidStaticAttach(const Takes& takes) {
+void IdleVideos::VidStaticAttach(const VideoTakes& takes) {
   VidStaticReset(takes);
   Place(Find(takes));
   Set(Find(takes).Take(), {.alpha = 1});

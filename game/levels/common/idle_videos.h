@@ -7,10 +7,10 @@
 #include "game/levels/common/story_time.h"
 
 // One video, or several takes of one idle scene. It is known by its first take.
-struct Takes : vector<string> {
-  Takes(const char* video) : vector{string(video)} {}
-  Takes(const string& video) : vector{video} {}
-  Takes(std::initializer_list<string> takes) : vector(takes) {}
+struct VideoTakes : vector<string> {
+  VideoTakes(const char* video) : vector{string(video)} {}
+  VideoTakes(const string& video) : vector{video} {}
+  VideoTakes(std::initializer_list<string> takes) : vector(takes) {}
 };
 
 struct IdleVideo {
@@ -27,21 +27,21 @@ class IdleVideos : public Stagehand {
   using Stagehand::Stagehand;
 
   // Modules say in their Init what lives in their rooms.
-  void VidStaticInit(const Takes& takes, IdleVideo video);
+  void VidStaticInit(const VideoTakes& takes, IdleVideo video);
   void VidStaticInitAll();  // once all have spoken
 
-  void VidStaticPlay(const Takes& takes);  // from the start, and again and again, some other take each time
-  void VidStaticPause(const Takes& takes);
-  void VidStaticContinue(const Takes& takes);  // where it was paused
-  void VidStaticReset(const Takes& takes);
-  void VidStaticHide(const Takes& takes, double seconds = 0.5);
-  void VidStaticShow(const Takes& takes, double seconds = 0.5, std::optional<double> from_alpha = {});
-  void VidStaticDetach(const Takes& takes);
-  void VidStaticAttach(const Takes& takes);  // back where it was
+  void VidStaticPlay(const VideoTakes& takes);  // from the start, and again and again, some other take each time
+  void VidStaticPause(const VideoTakes& takes);
+  void VidStaticContinue(const VideoTakes& takes);  // where it was paused
+  void VidStaticReset(const VideoTakes& takes);
+  void VidStaticHide(const VideoTakes& takes, double seconds = 0.5);
+  void VidStaticShow(const VideoTakes& takes, double seconds = 0.5, std::optional<double> from_alpha = {});
+  void VidStaticDetach(const VideoTakes& takes);
+  void VidStaticAttach(const VideoTakes& takes);  // back where it was
 
  private:
   struct Life : IdleVideo {
-    Takes takes;
+    VideoTakes takes;
     int now = -1;  // the take; -1: none was shown yet
     bool alive = false;
     int turn = 0;  // a loop that another one has followed ends
@@ -53,7 +53,7 @@ class IdleVideos : public Stagehand {
   };
   enum Choice { SAME_TAKE, ANY_TAKE };
 
-  Life& Find(const Takes& takes) { return lives_.at(takes.front()); }
+  Life& Find(const VideoTakes& takes) { return lives_.at(takes.front()); }
   Script Live(string name, Choice next, bool keeps_to_time);
   void Choose(Life& life, Choice next);
   void Place(Life& life);

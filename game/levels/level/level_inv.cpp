@@ -41,8 +41,8 @@ void level_inv::Wallet() {
       .Sounds("aud_clk_opnwallet_wallet")
       .End(IconBecomes(2))
       .Enables({"spr_wallet_portrait1"});
-  Get("portrait1").Leaves("anm_wallet_anm", "end", 0).Then([this] { ld.ShowBbt("after_get_portrait1"); });
-  Get("paperclip").Enables({"gfx_wallet_clk_opnwallet1_zone"});
+  PickUp("portrait1").Leaves("anm_wallet_anm", "end", 0).Then([this] { ld.ShowBbt("after_get_portrait1"); });
+  PickUp("paperclip").Enables({"gfx_wallet_clk_opnwallet1_zone"});
 }
 
 void level_inv::LeatherPackage() {
@@ -60,7 +60,7 @@ void level_inv::LeatherPackage() {
       .Plays("anm_leatherpackage_anm", "click3")
       .Sounds("aud_touch_leatherpackage")
       .Enables({"spr_leatherpackage_badge2"});
-  Get("badge2").Leaves("anm_leatherpackage_anm", "end", 0);
+  PickUp("badge2").Leaves("anm_leatherpackage_anm", "end", 0);
 }
 
 void level_inv::BluntPencil() {
@@ -71,7 +71,7 @@ void level_inv::BluntPencil() {
       .Removes({"anm_bluntpencil_anm"})
       .End(IconBecomes(1))
       .Enables({"spr_bluntpencil_pencil2"});
-  Get("pencil2").PartOf("pencil");
+  PickUp("pencil2").PartOf("pencil");
 }
 
 void level_inv::PenBoxView() {
@@ -94,8 +94,8 @@ void level_inv::PenBoxView() {
       .Shows({"spr_penbox_pencil3_sh", "spr_penbox_wheel1_sh"})
       .End(IconBecomes(2))
       .Enables({"spr_penbox_pencil3", "spr_penbox_wheel1"});
-  Get("pencil3").PartOf("pencil");
-  Get("wheel1");
+  PickUp("pencil3").PartOf("pencil");
+  PickUp("wheel1");
 }
 
 // Whenever the box is opened while its lid still waits.

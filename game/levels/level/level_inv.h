@@ -1,6 +1,6 @@
 #pragma once
 // The main chapter's items: those that open, and those that are gathered in parts.
-#include "game/levels/common/item_views.h"
+#include "game/levels/common/frames/item_views.h"
 #include "game/levels/level/pen_box.h"
 
 class level_inv : public ItemViews {

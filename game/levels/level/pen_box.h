@@ -1,7 +1,7 @@
 #pragma once
 // The lid of the pen box: seven coloured tiles and three buttons, each of which sends three tiles round a ring. It
 // opens when every tile lies on the field of its own colour.
-#include "game/levels/common/room_puzzle.h"
+#include "game/levels/common/puzzles/room_puzzle.h"
 
 class PenBox : public RoomPuzzle<vector<int>> {  // for each field, the tile that lies there
  public:

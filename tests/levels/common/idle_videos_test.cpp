@@ -34,7 +34,7 @@ class IdleScenes : public BareLevel {
     EXPECT_GT(resting, 15);
   }
 
-  const Takes CAT{"vid_yard_cat1", "vid_yard_cat2"};
+  const VideoTakes CAT{"vid_yard_cat1", "vid_yard_cat2"};
 };
 
 TEST_F(IdleScenes, GoOnAfterEveryInterruptionInEveryPhase) {

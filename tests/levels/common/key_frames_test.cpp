@@ -1,4 +1,4 @@
-#include "game/levels/common/key_frames.h"
+#include "game/levels/common/puzzles/key_frames.h"
 
 #include <gtest/gtest.h>
 

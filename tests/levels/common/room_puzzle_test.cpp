@@ -1,5 +1,5 @@
 // The base of the puzzles inside rooms: what it keeps, what it refuses to read, and how it ends.
-#include "game/levels/common/room_puzzle.h"
+#include "game/levels/common/puzzles/room_puzzle.h"
 
 #include <gmock/gmock.h>
 

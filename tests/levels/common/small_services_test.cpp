@@ -1,6 +1,6 @@
 // Named timers, finished places, thrown pieces, pooled objects.
 #include "game/levels/common/numbered_names.h"
-#include "game/levels/common/object_pool.h"
+#include "game/levels/common/puzzles/object_pool.h"
 #include "tests/bare_level.h"
 
 TEST_F(BareLevel, ANamedTimerExistsWhileItRuns) {

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <span>
 
-#include "game/levels/common/story_page.h"
+#include "game/levels/common/frames/story_page.h"
 #include "game/shared/interface/int_taskpanel.h"
 #include "game/shared/level.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 // Julien's notes: a story on four pages, three things to find on each. When all three are found the page is turned.
-#include "game/levels/common/ho_module.h"
+#include "game/levels/common/frames/ho_module.h"
 
 class ho_juliennotes : public HoModule {
  public:

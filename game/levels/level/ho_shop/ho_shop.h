@@ -1,6 +1,6 @@
 #pragma once
 // The shop at the seafront: twelve things that hide the keys of the cash box, and what lies in the box.
-#include "game/levels/common/ho_module.h"
+#include "game/levels/common/frames/ho_module.h"
 #include "game/levels/level/ho_shop/key_pad.h"
 
 class ho_shop : public HoModule {

@@ -4,9 +4,9 @@
 #include <cmath>
 #include <numbers>
 
-#include "game/levels/common/key_frames.h"
-#include "game/levels/common/maths.h"
-#include "game/levels/common/together.h"
+#include "game/levels/common/puzzles/key_frames.h"
+#include "game/levels/common/puzzles/maths.h"
+#include "game/levels/common/puzzles/together.h"
 
 namespace {
 

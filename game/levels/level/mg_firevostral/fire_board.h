@@ -1,7 +1,7 @@
 #pragma once
 // The creature's board: the player lays arrows, and the fire must burn every tile on one way without crossing it.
-#include "game/levels/common/object_pool.h"
-#include "game/levels/common/room_puzzle.h"
+#include "game/levels/common/puzzles/object_pool.h"
+#include "game/levels/common/puzzles/room_puzzle.h"
 #include "game/levels/level/mg_firevostral/fire_point.h"
 
 class FireBoard : public RoomPuzzle<fire::Board> {

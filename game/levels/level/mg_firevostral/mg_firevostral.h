@@ -1,6 +1,6 @@
 #pragma once
 // The creature of fire sleeps behind a lattice on the bridge; it wakes, and opens the gate to the avenue.
-#include "game/levels/common/minigame_module.h"
+#include "game/levels/common/frames/minigame_module.h"
 #include "game/levels/level/mg_firevostral/fire_board.h"
 
 class mg_firevostral : public MinigameModule {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/levels/common/key_frames.h"
+#include "game/levels/common/puzzles/key_frames.h"
 
 namespace {
 

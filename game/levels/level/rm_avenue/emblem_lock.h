@@ -1,6 +1,6 @@
 #pragma once
 // The lock of the circus gate: six emblems on a ring. Two of them change places when they stand one or two apart.
-#include "game/levels/common/room_puzzle.h"
+#include "game/levels/common/puzzles/room_puzzle.h"
 
 class EmblemLock : public RoomPuzzle<vector<int>> {  // for each place, the emblem that stands there
  public:

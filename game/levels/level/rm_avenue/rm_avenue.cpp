@@ -42,12 +42,12 @@ void rm_avenue::ArtShop() {
   Idle("banknote", "aud_touch_small_plastic", "anm_artshop_anm_money", "idle_money1");
   Idle("palette", "aud_touch_medium_door", "anm_artshop_anm_palette", "idle_palette1");
   const vector<string> before_palette{"get_bluntpencil", "get_circussymbol1"};
-  Get("bluntpencil")
+  PickUp("bluntpencil")
       .Opens()
       .Removes({"spr_avenue_artloveka_pencil"})
       .Needs(before_palette)
       .Enables({"gfx_artshop_palette_zone"});
-  Get("circussymbol1")
+  PickUp("circussymbol1")
       .PartOf("circussymbol")
       .Removes({"spr_avenue_artloveka_badge"})
       .Needs(before_palette)
@@ -55,12 +55,12 @@ void rm_avenue::ArtShop() {
   Use("banknote")
       .Plays("anm_artshop_anm_money", "use_money")
       .Plays("anm_artshop_anm_money", "click")
-      .Takes({"spr_avenue_art_inmachine"})
+      .RemovesFirst({"spr_avenue_art_inmachine"})
       .Shows({"spr_avenue_art_machine"})
       .Enables({"spr_artshop_circussymbol3"});
-  Get("circussymbol3")
+  PickUp("circussymbol3")
       .PartOf("circussymbol")
-      .Takes({"spr_avenue_art_machine"})
+      .RemovesFirst({"spr_avenue_art_machine"})
       .Leaves("anm_artshop_anm_money", "end_money");
   Use("palette")
       .Plays("anm_artshop_anm_palette", "use_palette")
@@ -68,40 +68,40 @@ void rm_avenue::ArtShop() {
       .Removes({"spr_avenue_artloveka_artloveka_suitcasecl"})
       .Shows({"spr_avenue_artloveka_wire", "spr_avenue_artloveka_suitcaseop"})
       .Enables({"spr_artshop_bicyclespoke", "spr_artshop_wire"});
-  Get("bicyclespoke");
-  Get("wire").Removes({"spr_avenue_artloveka_wire"});
+  PickUp("bicyclespoke");
+  PickUp("wire").Removes({"spr_avenue_artloveka_wire"});
 }
 
 void rm_avenue::ZeroKilometer() {
   In("zz_zerokilometer");
   Idle("arrow", "aud_touch_small_stone", "anm_zerokilometer_anm_arrow", "idle_arrow1");
   Idle("cockwing", "aud_touch_very_small_metal", "anm_zerokilometer_anm_wing", "idle_wing1");
-  Get("lily").Removes({"spr_avenue_zerokil_lilly"});
+  PickUp("lily").Removes({"spr_avenue_zerokil_lilly"});
   Use("arrow")
       .Plays("anm_zerokilometer_anm_arrow", "use_arrow")
       .Leaves("anm_zerokilometer_anm_arrow", "end_arrow1")
       .Removes({"spr_avenue_zerokil_clcup"})
       .Shows({"spr_avenue_zerokil_opcup"})
       .Frees({"spr_zerokilometer_button"});
-  Get("button").Removes({"spr_avenue_zerokil_button"});
+  PickUp("button").Removes({"spr_avenue_zerokil_button"});
   Use("cockwing")
       .Plays("anm_zerokilometer_anm_wing", "use_wing")
       .Removes({"spr_avenue_zerokil_clcup2"})
       .Shows({"spr_avenue_zerokil_wing", "spr_avenue_zerokil_opcup1"})
       .Enables({"spr_zerokilometer_wheel2"});
-  Get("wheel2").Leaves("anm_zerokilometer_anm_wing", "end_wing1").Removes({"spr_avenue_zerokil_wheel"});
+  PickUp("wheel2").Leaves("anm_zerokilometer_anm_wing", "end_wing1").Removes({"spr_avenue_zerokil_wheel"});
 }
 
 void rm_avenue::CircusGate() {
   In("zz_circusgate");
   Idle("hexagonkey", "aud_touch_small_metal", "anm_circusgate_anm_cover", "idle_cover");
   Idle("circussymbol", "aud_touch_very_small_metal", "anm_circusgate_anm_amulet");
-  Get("colorpuzzle2").PartOf("colorpuzzle").Removes({"spr_avenue_cirgates_tr1"});
+  PickUp("colorpuzzle2").PartOf("colorpuzzle").Removes({"spr_avenue_cirgates_tr1"});
   Use("hexagonkey")
       .Plays([this] { return use_hexagonkey(); })
       .Removes({"anm_circusgate_anm_cover"})
       .Enables({"spr_circusgate_collfigure2"});
-  Get("collfigure2").Removes({"spr_avenue_cirgates_tr2"});
+  PickUp("collfigure2").Removes({"spr_avenue_cirgates_tr2"});
   Use("circussymbol")
       .Plays("anm_circusgate_anm_amulet", "use_amulet3")
       .Shows({"spr_avenue_cirgates_badge"})
@@ -128,7 +128,7 @@ void rm_avenue::Lattice() {
         Rats(RATS_NEAR, false);
         Rats(RATS_FAR, false);
       });
-  Get("hexagonkey")
+  PickUp("hexagonkey")
       .Removes({"spr_avenue_lattice_tr"})
       .Frees({"obj_lattice_mmg_root", "gfx_lattice_win_rods_zone"})
       .Then([this] { ShowRods(); });
@@ -139,7 +139,7 @@ void rm_avenue::Lattice() {
       .Leaves("anm_lattice_anm_shawl", "end_shawl1")
       .Enables({"spr_lattice_shardglass"})
       .Then([this] { Do("get_shardglass"); });
-  Get("shardglass").From("anm_lattice_anm_shawl").Removes({"spr_lattice_shardglass"});
+  PickUp("shardglass").From("anm_lattice_anm_shawl").Removes({"spr_lattice_shardglass"});
 }
 
 void rm_avenue::PreOpen() {

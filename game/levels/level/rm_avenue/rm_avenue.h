@@ -1,6 +1,6 @@
 #pragma once
 // The avenue: shadows behind a window, a barred lattice, and the gate of a circus that nobody remembers.
-#include "game/levels/common/room_module.h"
+#include "game/levels/common/frames/room_module.h"
 #include "game/levels/level/rm_avenue/emblem_lock.h"
 #include "game/levels/level/rm_avenue/rods_lock.h"
 

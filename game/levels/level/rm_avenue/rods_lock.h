@@ -1,6 +1,6 @@
 #pragma once
 // Eight rods bar the lattice. One comes out only when all before it are out.
-#include "game/levels/common/room_puzzle.h"
+#include "game/levels/common/puzzles/room_puzzle.h"
 
 class RodsLock : public RoomPuzzle<vector<int>> {  // for each rod, whether it is out
  public:

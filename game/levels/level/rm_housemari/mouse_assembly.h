@@ -1,6 +1,6 @@
 #pragma once
 // The clockwork mouse in the ship close-up: four loose parts are dragged onto their outlines. The body comes first.
-#include "game/levels/common/room_puzzle.h"
+#include "game/levels/common/puzzles/room_puzzle.h"
 
 class MouseAssembly : public RoomPuzzle<vector<int>> {  // for each part, whether it is in place
  public:

@@ -47,7 +47,7 @@ void rm_housemari::Story() {
 
 void rm_housemari::JulienTable() {
   In("zz_julientable");
-  Get("wenzelj").Removes({"spr_housemari_wenzelj"}).Enables({"gfx_julientable_julienkey_zone"}).Then([this] {
+  PickUp("wenzelj").Removes({"spr_housemari_wenzelj"}).Enables({"gfx_julientable_julienkey_zone"}).Then([this] {
     OfferTutorial("tutorial_deploy");
   });
   Use("julienkey")
@@ -60,18 +60,18 @@ void rm_housemari::JulienTable() {
 
 void rm_housemari::FireplaceShelf() {
   In("zz_fireplaceshelf");
-  Get("spring").Removes({"spr_housemari_spring"});
+  PickUp("spring").Removes({"spr_housemari_spring"});
   Use("earrings")
       .Plays("anm_fireplaceshelf_use_earrings", "use_shackle")
       .Removes({"spr_housemari_closeddoor"})
       .Shows({"spr_housemari_opendoor"})
       .Enables({"spr_fireplaceshelf_leatherpackage", "spr_fireplaceshelf_chain"});
-  Get("leatherpackage").Opens().Removes({"spr_housemari_leatherpackage"});
-  Get("chain").Removes({"spr_housemari_chain"});
+  PickUp("leatherpackage").Opens().Removes({"spr_housemari_leatherpackage"});
+  PickUp("chain").Removes({"spr_housemari_chain"});
   Figure(1, "use_organgrinder", "spr_housemari_organgrinder");
   Figure(2, "use_elisabet", "spr_housemari_elisabet");
-  Get("circussymbol2").PartOf("circussymbol").Removes({"spr_housemari_circussymbol2"});
-  Get("sharpener").Removes({"spr_housemari_sharpener"}).Enables({"spr_fireplaceshelf_circussymbol2"});
+  PickUp("circussymbol2").PartOf("circussymbol").Removes({"spr_housemari_circussymbol2"});
+  PickUp("sharpener").Removes({"spr_housemari_sharpener"}).Enables({"spr_fireplaceshelf_circussymbol2"});
 }
 
 // Two figures stand on the cover of a box, in any order; the second one opens it.
@@ -98,7 +98,7 @@ void rm_housemari::Figure(int number, const string& animation, const string& roo
 
 void rm_housemari::Ship() {
   In("zz_ship");
-  Get("pencil1").PartOf("pencil").Removes({"spr_housemari_pencil1"}).Enables({"gfx_ship_clk_oncork_zone"});
+  PickUp("pencil1").PartOf("pencil").Removes({"spr_housemari_pencil1"}).Enables({"gfx_ship_clk_oncork_zone"});
   Click("oncork")
       .Plays("anm_ship_botle", "click_tube")
       .Leaves("anm_ship_botle", "idle_key", 0)
@@ -108,7 +108,7 @@ void rm_housemari::Ship() {
       .Plays("anm_ship_botle", "use_crochethook")
       .Sounds("aud_use_crochet_housemari")
       .Enables({"spr_ship_julienkey"});
-  Get("julienkey");
+  PickUp("julienkey");
   Use("mousescgeme")
       .Plays([this] { return use_mousescgeme(); })
       .Leaves("anm_ship_use_schematic", "use_schematic")
@@ -121,7 +121,7 @@ void rm_housemari::Ship() {
       .Removes({"obj_ship_mouse", "obj_housemari_ship_mouse_mmg"})
       .Shows({"spr_housemari_mechmouse"})
       .Enables({"spr_ship_mechmouse"});
-  Get("mechmouse").Removes({"spr_housemari_mechmouse"});
+  PickUp("mechmouse").Removes({"spr_housemari_mechmouse"});
 }
 
 void rm_housemari::BedsideTable() {
@@ -135,15 +135,15 @@ void rm_housemari::BedsideTable() {
       .Removes({"spr_housemari_box"})
       .Shows({"spr_housemari_boxopen1", "spr_housemari_collfigure1", "spr_housemari_vostralprint"})
       .Enables({"spr_bedsidetable_vostralprint", "spr_bedsidetable_collfigure1"});
-  Get("vostralprint").Removes({"spr_housemari_vostralprint"});
-  Get("collfigure1").Removes({"spr_housemari_collfigure1"});
+  PickUp("vostralprint").Removes({"spr_housemari_vostralprint"});
+  PickUp("collfigure1").Removes({"spr_housemari_collfigure1"});
   Use("lily")
       .Plays("anm_bedsidetable_heraldically", "use_heraldically")
       .Removes({"spr_housemari_box2"})
       .Shows({"spr_housemari_boxopen2", "spr_housemari_shawl"})
       .Enables({"spr_bedsidetable_mousescgeme", "spr_bedsidetable_shawl"});
-  Get("mousescgeme");
-  Get("shawl").Removes({"spr_housemari_shawl"});
+  PickUp("mousescgeme");
+  PickUp("shawl").Removes({"spr_housemari_shawl"});
 }
 
 void rm_housemari::Open() {

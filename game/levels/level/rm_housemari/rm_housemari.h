@@ -1,6 +1,6 @@
 #pragma once
 // The house of Mari and her brother: his notes under lock, a mouse in parts, boxes that want their emblems.
-#include "game/levels/common/room_module.h"
+#include "game/levels/common/frames/room_module.h"
 #include "game/levels/level/rm_housemari/mouse_assembly.h"
 
 class rm_housemari : public RoomModule {

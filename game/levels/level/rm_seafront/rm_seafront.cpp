@@ -4,8 +4,8 @@
 
 namespace {
 
-const Takes FAR_CAT{"vid_seafront_vid_cat_static_far_01", "vid_seafront_vid_cat_static_far_02"};
-const Takes NEAR_CAT{"vid_seafront_vid_cat_static_close"};
+const VideoTakes FAR_CAT{"vid_seafront_vid_cat_static_far_01", "vid_seafront_vid_cat_static_far_02"};
+const VideoTakes NEAR_CAT{"vid_seafront_vid_cat_static_close"};
 constexpr const char* CAT_COMES = "vid_seafront_vid_cat_come_183";
 constexpr double CAT_RESTS_MIN = 0.5, CAT_RESTS_MAX = 2, CAT_FADE = 0.5;  // seconds
 
@@ -60,7 +60,7 @@ void rm_seafront::Seafront() {
       .OpensWay("grm_seafront_housemari")
       .Enables({"gzz_seafront_boat", "gzz_seafront_pawnshop", "gzz_seafront_bridge", "gfx_seafront_mechmouse_zone"})
       .Then([this] { ld.ShowBbt("after_dlg_seafront_mari1"); });
-  Get("wallet").Opens();
+  PickUp("wallet").Opens();
   Click("anmseafrontgate")
       .Live([this](const string&) { clk_anmseafrontgate(); })
       .Leaves("anm_seafront_anm_avenues", "avenues_open_st")
@@ -69,12 +69,12 @@ void rm_seafront::Seafront() {
       .Plays([this] { return use_mechmouse(); })
       .Removes({FAR_CAT[0], FAR_CAT[1]})
       .Frees({"spr_seafront_cat"});
-  Get("cat").Removes({NEAR_CAT[0]});
+  PickUp("cat").Removes({NEAR_CAT[0]});
 }
 
 void rm_seafront::Bridge() {
   In("zz_bridge");
-  Get("badge1").Removes({"spr_seafront_badge1"}).Enables({"gfx_bridge_vostralprint_zone"});
+  PickUp("badge1").Removes({"spr_seafront_badge1"}).Enables({"gfx_bridge_vostralprint_zone"});
   Use("vostralprint")
       .Plays("anm_bridge_anm", "use_vostralprint")
       .Removes({"spr_seafront_door"})
@@ -84,7 +84,7 @@ void rm_seafront::Bridge() {
 
 void rm_seafront::Pawnshop() {
   In("zz_pawnshop");
-  Get("penbox").Opens();
+  PickUp("penbox").Opens();
   for (const string badge : {"badge1", "badge2"}) {
     const string event = "use_" + badge, other = badge == "badge1" ? "use_badge2" : "use_badge1";
     Use(badge)
@@ -122,8 +122,8 @@ void rm_seafront::Boat() {
       .Removes({"spr_boat_mmg_back"})
       .End([this] { Play("anm_seafront_anm_boat", "boat_up_open"); })
       .Enables({"spr_boat_earrings", "spr_boat_colorpuzzle1", "obj_boat_notes_m"});
-  Get("earrings");
-  Get("colorpuzzle1").PartOf("colorpuzzle").Removes({"spr_boat_colorpuzzle_sh"});
+  PickUp("earrings");
+  PickUp("colorpuzzle1").PartOf("colorpuzzle").Removes({"spr_boat_colorpuzzle_sh"});
 }
 
 void rm_seafront::PreOpen() {

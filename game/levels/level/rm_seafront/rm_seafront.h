@@ -1,6 +1,6 @@
 #pragma once
 // The seafront, where the story begins: Mari waits for help, a cat sits out of reach, a boat hides a suitcase.
-#include "game/levels/common/room_module.h"
+#include "game/levels/common/frames/room_module.h"
 #include "game/levels/level/rm_seafront/suitcase_lock.h"
 
 class rm_seafront : public RoomModule {

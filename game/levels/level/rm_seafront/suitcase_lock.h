@@ -1,7 +1,7 @@
 #pragma once
 // The suitcase's lock: two rows of coloured parts slide under a window, and parts hop from row to row. It opens when
 // the window shows the three colours in order, twice.
-#include "game/levels/common/room_puzzle.h"
+#include "game/levels/common/puzzles/room_puzzle.h"
 
 // The way each row's key will push it next, then what stands in the five slots of each row.
 using SuitcaseRows = vector<vector<int>>;

@@ -1,4 +1,4 @@
-#include "game/levels/common/hint_button.h"
+#include "game/levels/common/hints/hint_button.h"
 
 #include "game/shared/level.h"
 

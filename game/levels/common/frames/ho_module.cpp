@@ -1,4 +1,4 @@
-#include "game/levels/common/ho_module.h"
+#include "game/levels/common/frames/ho_module.h"
 
 #include <algorithm>
 

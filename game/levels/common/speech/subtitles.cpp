@@ -1,4 +1,4 @@
-#include "game/levels/common/subtitles.h"
+#include "game/levels/common/speech/subtitles.h"
 
 #include "game/shared/level.h"
 

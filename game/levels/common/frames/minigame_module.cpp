@@ -1,4 +1,4 @@
-#include "game/levels/common/minigame_module.h"
+#include "game/levels/common/frames/minigame_module.h"
 
 namespace {
 constexpr double FINALE_TIME = 0.5;

@@ -1,4 +1,4 @@
-#include "game/levels/common/story_module.h"
+#include "game/levels/common/frames/story_module.h"
 
 #include <algorithm>
 
@@ -24,7 +24,7 @@ StoryEvent& StoryModule::Add(const string& kind, const string& event, const stri
   return row;
 }
 
-StoryEvent& StoryModule::Get(const string& item) {
+StoryEvent& StoryModule::PickUp(const string& item) {
   StoryEvent& row = Add("get", item, "spr_" + PlaceName() + "_" + item);
   row.item = item;
   return row;
@@ -181,7 +181,7 @@ void StoryModule::Carry(const StoryEvent& event) {
 
 void StoryModule::TakeAway(const StoryEvent& event) {
   Delete(event.kind == "get" ? "gfx_" + GetObjectName(event.trigger) : event.trigger);
-  for (const string& object : event.takes) Delete(object);
+  for (const string& object : event.removes_first) Delete(object);
   for (const auto& action : event.start) action();
 }
 

@@ -1,10 +1,10 @@
-#include "game/levels/common/room_puzzle.h"
+#include "game/levels/common/puzzles/room_puzzle.h"
 
 #include <algorithm>
 #include <cmath>
 #include <nlohmann/json.hpp>
 
-#include "game/levels/common/key_frames.h"
+#include "game/levels/common/puzzles/key_frames.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "game/levels/common/typed_text.h"
+#include "game/levels/common/speech/typed_text.h"
 
 #include "engine/utf8.h"
 #include "game/shared/level.h"

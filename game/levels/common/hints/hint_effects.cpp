@@ -1,8 +1,8 @@
-#include "game/levels/common/hint_effects.h"
+#include "game/levels/common/hints/hint_effects.h"
 
 #include <numbers>
 
-#include "game/levels/common/maths.h"
+#include "game/levels/common/puzzles/maths.h"
 #include "game/shared/interface/int_inventory.h"
 #include "game/shared/level.h"
 

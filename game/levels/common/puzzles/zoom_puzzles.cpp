@@ -1,4 +1,4 @@
-#include "game/levels/common/zoom_puzzles.h"
+#include "game/levels/common/puzzles/zoom_puzzles.h"
 
 #include "game/shared/level.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 // The frame of a location: its close-ups, its first visit, films, talks, and the scenes it leads to.
-#include "game/levels/common/conversations.h"
-#include "game/levels/common/story_module.h"
+#include "game/levels/common/frames/story_module.h"
+#include "game/levels/common/speech/conversations.h"
 #include "game/shared/subroom.h"
 
 // A film over the whole screen; the player may skip it after a while.

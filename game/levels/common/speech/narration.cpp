@@ -1,4 +1,4 @@
-#include "game/levels/common/narration.h"
+#include "game/levels/common/speech/narration.h"
 
 #include "game/shared/level.h"
 

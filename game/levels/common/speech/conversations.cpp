@@ -1,4 +1,4 @@
-#include "game/levels/common/conversations.h"
+#include "game/levels/common/speech/conversations.h"
 
 #include "game/shared/level.h"
 

@@ -1,4 +1,4 @@
-#include "game/levels/common/item_views.h"
+#include "game/levels/common/frames/item_views.h"
 
 #include "game/shared/level.h"
 

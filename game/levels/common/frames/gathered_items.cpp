@@ -1,4 +1,4 @@
-#include "game/levels/common/gathered_items.h"
+#include "game/levels/common/frames/gathered_items.h"
 
 #include <algorithm>
 

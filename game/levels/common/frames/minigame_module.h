@@ -1,7 +1,7 @@
 #pragma once
 // The frame of a minigame with a scene of its own: entered through a gate of its parent room, played under the buttons
 // for rules, new start and skip, won once. It gives its board, and may have a finale; the frame does the rest.
-#include "game/levels/common/room_puzzle.h"
+#include "game/levels/common/puzzles/room_puzzle.h"
 
 class MinigameModule : public SceneModule {
  public:

@@ -1,4 +1,4 @@
-#include "game/levels/common/story_page.h"
+#include "game/levels/common/frames/story_page.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
-#include "game/levels/common/key_frames.h"
+#include "game/levels/common/puzzles/key_frames.h"
 
 #include <algorithm>
 #include <cmath>
 #include <numbers>
 
-#include "game/levels/common/maths.h"
+#include "game/levels/common/puzzles/maths.h"
 
 using engine::Key;
 using engine::Point;

@@ -1,4 +1,4 @@
-#include "game/levels/common/object_pool.h"
+#include "game/levels/common/puzzles/object_pool.h"
 
 ObjectPool::ObjectPool(engine::Scene& scene, std::string name)
     : scene_(scene), root_("obj_common_impl_pool_root_" + name) {

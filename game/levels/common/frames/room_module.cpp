@@ -1,4 +1,4 @@
-#include "game/levels/common/room_module.h"
+#include "game/levels/common/frames/room_module.h"
 
 #include "game/shared/level.h"
 
@@ -25,7 +25,7 @@ StoryEvent& RoomModule::FirstVisit() { return Add("opn", RoomName(), ""); }
 StoryEvent& RoomModule::Speak(const string& speaker, std::function<Talk()> talk) {
   const string event = RoomName() + "_" + speaker;
   return Add("dlg", event, "gfx_" + PlaceName() + "_dlg_" + event + "_zone")
-      .Takes({"obj_" + PlaceName() + "_dlg_" + event + "_zone"})
+      .RemovesFirst({"obj_" + PlaceName() + "_dlg_" + event + "_zone"})
       .Live([this, event, talk](const string&) { Converse("dlg_" + event, talk()); });
 }
 

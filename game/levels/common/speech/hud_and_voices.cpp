@@ -1,4 +1,4 @@
-#include "game/levels/common/hud_and_voices.h"
+#include "game/levels/common/speech/hud_and_voices.h"
 
 #include "game/shared/level.h"
 

@@ -1,4 +1,4 @@
-#include "game/levels/common/smart_hint.h"
+#include "game/levels/common/hints/smart_hint.h"
 
 #include <algorithm>
 #include <deque>

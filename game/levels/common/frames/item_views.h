@@ -3,9 +3,9 @@
 //
 //   In("wallet");
 //   Use("wenzelj").Plays("anm_wallet_anm", "use_clips").Enables({"spr_wallet_paperclip"});
-//   Get("paperclip").Enables({"gfx_wallet_clk_opnwallet1_zone"});
-#include "game/levels/common/gathered_items.h"
-#include "game/levels/common/story_module.h"
+//   PickUp("paperclip").Enables({"gfx_wallet_clk_opnwallet1_zone"});
+#include "game/levels/common/frames/gathered_items.h"
+#include "game/levels/common/frames/story_module.h"
 
 class ItemViews : public StoryModule {
  public:

@@ -3,7 +3,7 @@
 // Its rows turn into hint records, live actions and what a loaded game does again.
 #include <deque>
 
-#include "game/levels/common/story_event.h"
+#include "game/levels/common/frames/story_event.h"
 #include "game/shared/module.h"
 
 class StoryModule : public SceneModule {
@@ -18,7 +18,7 @@ class StoryModule : public SceneModule {
 
   // The rows that follow happen in this close-up; "" in the room itself.
   void In(const string& place = "") { place_ = place; }
-  StoryEvent& Get(const string& item);      // get_<item>: the picture "spr_<place>_<item>"
+  StoryEvent& PickUp(const string& item);   // get_<item>: the picture "spr_<place>_<item>"
   StoryEvent& Use(const string& use);       // use_<use>: the item dropped on "gfx_<place>_<use>_zone"
   StoryEvent& Click(const string& action);  // clk_<action>: the zone "gfx_<place>_clk_<action>_zone"
   StoryEvent& Win(const string& puzzle);    // win_<puzzle>: played at "gfx_<place>_win_<puzzle>_zone"

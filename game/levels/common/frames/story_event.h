@@ -5,7 +5,7 @@
 //   In("zz_boat");
 //   Click("breaksping").Plays("anm_boat_anm", "click").Enables({"gfx_boat_spring_zone"});
 //   Use("spring").Plays("anm_boat_anm", "use_spring").Enables({"gfx_boat_suitcasecode_zone"});
-//   Get("earrings");
+//   PickUp("earrings");
 //
 // From it come the hint record, the live action, and what a loaded game does again.
 #include <functional>
@@ -45,7 +45,9 @@ struct StoryEvent {
   StoryEvent& Then(Action action) { return then.push_back(std::move(action)), *this; }
 
   // What it takes away at its start: the trigger's zone goes anyway.
-  StoryEvent& Takes(Names objects) { return takes.insert(takes.end(), objects.begin(), objects.end()), *this; }
+  StoryEvent& RemovesFirst(Names objects) {
+    return removes_first.insert(removes_first.end(), objects.begin(), objects.end()), *this;
+  }
   StoryEvent& Start(Action action) { return start.push_back(std::move(action)), *this; }
 
   // How the scene looks afterwards
@@ -73,6 +75,6 @@ struct StoryEvent {
   std::function<engine::Script()> script;
   std::function<void(std::string)> live;
   Action hint;
-  Names takes, removes, shows, enables, frees, ways, needs;
+  Names removes_first, removes, shows, enables, frees, ways, needs;
   std::vector<Action> then, start, end, unlocks;
 };

@@ -1,4 +1,4 @@
-#include "game/levels/common/maths.h"
+#include "game/levels/common/puzzles/maths.h"
 
 #include <cmath>
 #include <numbers>

@@ -1,9 +1,9 @@
-#include "game/levels/common/moves.h"
+#include "game/levels/common/puzzles/moves.h"
 
 #include <cmath>
 
-#include "game/levels/common/key_frames.h"
-#include "game/levels/common/maths.h"
+#include "game/levels/common/puzzles/key_frames.h"
+#include "game/levels/common/puzzles/maths.h"
 
 namespace {
 
