@@ -18,7 +18,7 @@ constexpr const char* PHRASE_GROUP = "obj_int_dialog_character";
 }  // namespace
 
 int_dialog_character_impl::int_dialog_character_impl(int_dialog_character& dialog) : PresenterLook(dialog) {
-  interface.FitFrame("int_dialog_character", WINDOW, 0, 0);
+  interface.FrameGridSet("int_dialog_character", WINDOW, 0, 0);
   Set("obj_int_dialog_character_input", {.press = [&dialog] { dialog.ContinueClick(); }});
   for (int i = 1; i <= CHOICES; ++i) {
     const string choice = "spr_int_dialog_character_choise_" + std::to_string(i);

@@ -21,7 +21,7 @@ int_dialog_impl::int_dialog_impl(int_dialog& box) : WidgetLook(box) {
 void int_dialog_impl::Lay(const string& text_id, Point at) {
   for (const string& picture : scene.Children(FRAME)) Detach(picture);  // of the last text
   Set(TEXT, {.text = text_id});
-  const engine::TextSize size = interface.FitFrame("int_dialog", BOX, Get(TEXT).width, Get(TEXT).height);
+  const engine::TextSize size = interface.FrameGridSet("int_dialog", BOX, Get(TEXT).width, Get(TEXT).height);
   Set(CLICK_ZONE, {.input_rect = engine::Centred(size.width, size.height)});
   Set(root, {.x = at.x, .y = at.y, .alpha = 0});
 }

@@ -26,7 +26,7 @@ Script int_dialog_story_impl::Say(string text_id) {
   co_await Glow(TEXT, true, TEXT_FADE);
 }
 
-void int_dialog_story_impl::ShowPortrait(const string& narrator) {
+void int_dialog_story_impl::LoadCharacter(const string& narrator) {
   if (narrator.empty() || narrator == portrait_) return;
   const string picture = "spr_int_dialog_story_character_";
   Delete(picture + portrait_);

@@ -9,7 +9,7 @@ class int_dialog_story_impl : public PresenterLook {
   explicit int_dialog_story_impl(int_dialog_story& dialog);
 
   Script Say(string text_id);
-  void ShowPortrait(const string& narrator);  // "" leaves the one that is there
+  void LoadCharacter(const string& narrator);  // "" leaves the one that is there
 
  private:
   string portrait_;

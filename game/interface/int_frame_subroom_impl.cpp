@@ -36,7 +36,7 @@ void int_frame_subroom_impl::Fit(double width, double height) {
   }
   Set(LEFT_SIDE, {.x = -width / 2});
   Set(RIGHT_SIDE, {.x = width / 2});
-  interface.FitFrame("int_frame_subroom", FRAME, width, height);
+  interface.FrameGridSet("int_frame_subroom", FRAME, width, height);
 }
 
 Script int_frame_subroom_impl::ShowAnim() {

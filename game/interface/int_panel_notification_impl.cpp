@@ -24,7 +24,7 @@ int_panel_notification_impl::int_panel_notification_impl(int_panel_notification&
   ld.SetButtonTextColor({BUTTON_TEXT}, {.size = BUTTON_FONT});
 }
 
-void int_panel_notification_impl::Fill(const NoticeCard& card) {
+void int_panel_notification_impl::SetExtended(const NoticeCard& card) {
   Set(TEXT, {.text = card.text_id, .param0 = std::to_string(card.found), .param1 = std::to_string(card.in_all)});
   Set(ICON, {.picture = ICONS + card.icon});
   Set(BUTTON, {.visible = !card.leads_to.empty(), .input = !card.leads_to.empty()});

@@ -17,7 +17,7 @@ class int_panel_notification_impl : public WidgetLook {
  public:
   explicit int_panel_notification_impl(int_panel_notification& panel);
 
-  void Fill(const NoticeCard& card);
+  void SetExtended(const NoticeCard& card);
   Script ShowAnim() override;
   Script HideAnim() override;
 };

@@ -22,7 +22,7 @@ void int_popup_impl::Write(const string& text_id, const vector<string>& paramete
   std::copy_n(parameters.begin(), std::min(parameters.size(), p.size()), p.begin());
   Set(TEXT, {.text = text_id, .param0 = p[0], .param1 = p[1], .param2 = p[2], .param3 = p[3], .param4 = p[4]});
   const auto text = engine.texts.Measure(Get(TEXT).text);
-  size_ = interface.FitFrame("int_popup", FRAME, text.width, text.height);
+  size_ = interface.FrameGridSet("int_popup", FRAME, text.width, text.height);
 }
 
 void int_popup_impl::GrowFrom(Point start) {

@@ -54,13 +54,13 @@ int_strategy_guide_impl::int_strategy_guide_impl(int_strategy_guide& guide) : Wi
     bind("obj_" + Line(i), {.sound = "aud_guidance"}, [&guide, i] { guide.ButtonChapterMouseDown(i - 1); });
   for (std::size_t i = 1; i <= GuideBook::SCREENS; ++i)
     bind("obj_" + Slot(i), {.glows = {"grd_" + Slot(i) + "_focus"}, .sound = "aud_guidance"},
-         [this, i] { Enlarge(Slot(i)); });
+         [this, i] { ImageShow(Slot(i)); });
 
   interface.LightOnHover(ENLARGED, {.cursor = CURSOR_DOWN});
   Set(ENLARGED, {.press = [this] { interface.WindowHide(ENLARGED); }});
 }
 
-void int_strategy_guide_impl::LayContents(const GuideBook& book) {
+void int_strategy_guide_impl::TOCShow(const GuideBook& book) {
   for (std::size_t i = 1; i <= CONTENTS_LINES; ++i) {
     const bool used = i <= book.contents.size();
     const string text = "txt_" + Line(i);
@@ -72,7 +72,7 @@ void int_strategy_guide_impl::LayContents(const GuideBook& book) {
   OpenLeaf(CONTENTS, book.title, "");
 }
 
-void int_strategy_guide_impl::LayPage(const GuidePage& page, int number) {
+void int_strategy_guide_impl::ShowGuidePage(const GuidePage& page, int number) {
   string text;
   for (const string& step : page.steps) text += (text.empty() ? "- " : "\n- ") + step;
   const std::size_t screens = page.screens.size();
@@ -90,7 +90,7 @@ void int_strategy_guide_impl::LayPage(const GuidePage& page, int number) {
   OpenLeaf(PAGE, page.chapter, std::to_string(number));
 }
 
-void int_strategy_guide_impl::LayBlank(int number) { OpenLeaf(BLANK, "", std::to_string(number)); }
+void int_strategy_guide_impl::EmptyShow(int number) { OpenLeaf(BLANK, "", std::to_string(number)); }
 
 void int_strategy_guide_impl::OpenLeaf(const string& leaf, const string& title, const string& number) {
   CloseLeavesAtOnce();
@@ -111,7 +111,7 @@ void int_strategy_guide_impl::CloseLeavesAtOnce() {
     Set(leaf, {.alpha = 0, .visible = false, .input = false, .active = false});
 }
 
-void int_strategy_guide_impl::Enlarge(const string& slot) {
+void int_strategy_guide_impl::ImageShow(const string& slot) {
   const auto fill = [this, slot] { Set(ENLARGED_PICTURE, {.picture = Get("spr_" + slot).picture}); };
   interface.WindowShow(ENLARGED, fill, scene.OnScreen("obj_" + slot), {512, 384});
 }

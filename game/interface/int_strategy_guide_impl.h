@@ -10,15 +10,15 @@ class int_strategy_guide_impl : public WidgetLook {
   explicit int_strategy_guide_impl(int_strategy_guide& guide);
 
   // One leaf lies open: the contents, a page or a blank one.
-  void LayContents(const GuideBook& book);
-  void LayPage(const GuidePage& page, int number);
-  void LayBlank(int number);
+  void TOCShow(const GuideBook& book);
+  void ShowGuidePage(const GuidePage& page, int number);
+  void EmptyShow(int number);
   Script CloseLeaf();
   void CloseLeavesAtOnce();
 
  private:
   void OpenLeaf(const string& leaf, const string& title, const string& number);
-  void Enlarge(const string& slot);
+  void ImageShow(const string& slot);
 
   string leaf_;
 };

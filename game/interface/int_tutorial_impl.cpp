@@ -40,7 +40,7 @@ int_tutorial_impl::int_tutorial_impl(int_tutorial& tutorial) : WidgetLook(tutori
 void int_tutorial_impl::Lay(const string& text_id, Point at, const vector<TutorialArrow>& arrows) {
   Set(TEXT, {.text = text_id});
   Set(LEFT_TEXT, {.text = text_id == QUESTION ? "str_int_tutorial_yes" : "str_int_tutorial_ok"});
-  const engine::TextSize size = interface.FitFrame("int_tutorial", WINDOW, 0, Get(TEXT).height);
+  const engine::TextSize size = interface.FrameGridSet("int_tutorial", WINDOW, 0, Get(TEXT).height);
   Set(CATCHER, {.input_rect = engine::Centred(size.width, size.height)});
   Set(root, {.x = at.x, .y = at.y});
   PlaceArrows(arrows);

@@ -29,26 +29,26 @@ RechargeLook::RechargeLook(RechargeButton& button, Films its_films)
     interface.LightOnHover(zone, {.glows = films.glows});
   }
   SetHardcore(false);
-  ShowReady();
-  PlayIdleFilms();
+  ChangeToStatic();
+  StartAnimStaticCicle();
 }
 
-void RechargeLook::ShowReady() {
+void RechargeLook::ChangeToStatic() {
   SetShown(charging_, false);
   SetShown(ready_, true);
   Set(gauge_, {.scale_x = 1});
 }
 
-void RechargeLook::ShowCharging(bool from_the_start) {
+void RechargeLook::ChangeToReload(bool from_the_start) {
   SetShown(ready_, false);
   SetShown(charging_, true);
   SetShown(films.discharge, false);
   SetShown(films.recharge, true);
-  if (from_the_start && films.discharges_by_itself) PlayDischarge();
-  FollowCharge();
+  if (from_the_start && films.discharges_by_itself) StartAnimReloadBegin();
+  ReloadAnim();
 }
 
-Script RechargeLook::FollowCharge() {
+Script RechargeLook::ReloadAnim() {
   bool nearly_ready = false;
   while (button_.IsCharging()) {
     const double charged = std::max(0.0, 1 - button_.GetTime());
@@ -60,7 +60,7 @@ Script RechargeLook::FollowCharge() {
   }
 }
 
-Script RechargeLook::PlayDischarge() {
+Script RechargeLook::StartAnimReloadBegin() {
   SetShown(films.recharge, false);
   SetShown(films.discharge, true);
   if (!films.discharge_sound.empty()) ld.SoundSfx(films.discharge_sound);
@@ -70,7 +70,7 @@ Script RechargeLook::PlayDischarge() {
 }
 
 // They hang under the ready look: while it is away, they stand still.
-Script RechargeLook::PlayIdleFilms() {
+Script RechargeLook::StartAnimStaticCicle() {
   const vector<string> idle = scene.Children(ready_);
   while (!idle.empty()) {
     const string film = idle[engine.random.Whole(0, static_cast<int>(idle.size()) - 1)];

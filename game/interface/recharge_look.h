@@ -16,16 +16,16 @@ class RechargeLook : public WidgetLook {
   };
   RechargeLook(RechargeButton& button, Films films);
 
-  void ShowReady();
-  void ShowCharging(bool from_the_start);
-  Script PlayDischarge();
+  void ChangeToStatic();
+  void ChangeToReload(bool from_the_start);
+  Script StartAnimReloadBegin();
   void SetHardcore(bool hardcore);
 
   const Films films;
 
  private:
-  Script FollowCharge();
-  Script PlayIdleFilms();
+  Script ReloadAnim();
+  Script StartAnimStaticCicle();
   void SetShown(const string& object, bool shown) const { Set(object, {.visible = shown, .active = shown}); }
 
   RechargeButton& button_;

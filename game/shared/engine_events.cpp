@@ -48,7 +48,7 @@ void EngineEvents::SubscribeEvents() {
 void EngineEvents::StepBack() {
   // What is carried is put down first: used under an open window, it would hold the game for good.
   const bool hands_free = scene.Dragged().empty() && ld.HeldLocks().empty();
-  if (!hands_free || engine.profiles.Current().empty() || interface.GoBack()) return;
+  if (!hands_free || engine.profiles.Current().empty() || interface.GetIntShown()) return;
   if (cmn.GetShownRoom() == "rm_menu") return cmn.MenuQuit();
   // Only where a click could do the same: not during films and talks.
   for (const char* button : {"obj_int_frame_subroom_button", "obj_int_button_menu"})
@@ -70,7 +70,11 @@ void EngineEvents::GotoMainMenu() {
 void EngineEvents::DeveloperKey(int key) {
   const auto& jumps = LevelLoading::JumpKeys();
   if (auto jump = jumps.find(key - engine::key::F1 + 1); jump != jumps.end())
-    return cmn.LevelSwitch(jump->second.chapter, std::to_string(jump->first));
+    cmn.LevelSwitch(jump->second.chapter, std::to_string(jump->first));
+  CheaterKeyPress(key);
+}
+
+void EngineEvents::CheaterKeyPress(int key) {
   if (key == engine::key::BACKQUOTE)
     Trace("The pointer is at " + std::to_string(scene.Pointer().x) + ", " + std::to_string(scene.Pointer().y));
   if (key == 'U' || key == 'I') profile.progress["std"].common.gamewin = true;

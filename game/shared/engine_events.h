@@ -6,6 +6,8 @@ class EngineEvents : public Stagehand {
  public:
   using Stagehand::Stagehand;
   void SubscribeEvents();
+  // The developer keys that change no level.
+  void CheaterKeyPress(int key);
 
  private:
   // Closes what lies on top, then the close-up; in a scene without either it opens the menu.

@@ -149,7 +149,7 @@ void LevelLoading::MenuAchievements() { cmn.GotoRoom("rm_achievements"); }
 void LevelLoading::MenuSneakPeak() { cmn.GotoRoom("rm_sequel"); }
 
 void LevelLoading::MenuCredits(bool from_game) {
-  if (!from_game || PrepareMenuScreen("rm_credits")) cmn.GotoRoom("rm_credits", true);
+  if (!from_game || PrepareMenuScreen("rm_credits")) cmn.GotoRoom("rm_credits", DONTSAVE);
 }
 
 bool LevelLoading::PrepareMenuScreen(const string& screen) {

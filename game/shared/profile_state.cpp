@@ -22,7 +22,10 @@ template <class A>
 void Fields(A& a, ProgressCommonRecord& r) {
   a("gamestart", r.gamestart), a("gamewin", r.gamewin), a("chapter", r.chapter);
   a("currentroom", r.currentroom), a("currentmaproom", r.currentmaproom);
-  a("hinttimer", r.hinttimer), a("buttonlock", r.buttonlock), a("more", r.more);
+  a("hinttimer", r.hinttimer), a("buttonlock", r.buttonlock);
+  a("time", r.time), a("cur_room", r.cur_room), a("cur_quest", r.cur_quest);
+  a("failed_without_hint", r.failed_without_hint), a("failed_less_6min", r.failed_less_6min);
+  a("failed_less_12min", r.failed_less_12min), a("time_sgm", r.time_sgm), a("ShowTime", r.ShowTime);
 }
 template <class A>
 void Fields(A& a, Progress& p) {
@@ -63,7 +66,9 @@ void Fields(A& a, ProfileState& s) {
   a("bonusunlock", s.bonusunlock), a("extraunlock", s.extraunlock);
   a("task_current", s.task_current), a("achievements", s.achievements);
   a("minibackpostfix", s.minibackpostfix), a("bbt", s.bbt), a("wrongapply", s.wrongapply);
-  a("is_scr", s.is_scr), a("is_sgm", s.is_sgm), a("strategy_guide_page", s.strategy_guide_page), a("more", s.more);
+  a("is_scr", s.is_scr), a("is_sgm", s.is_sgm), a("strategy_guide_page", s.strategy_guide_page);
+  a("MOD_MASTERSCR_GOTO_ROOM", s.MOD_MASTERSCR_GOTO_ROOM), a("system_with_check", s.system_with_check);
+  a("deploy_show", s.deploy_show), a("deploy_show_obj", s.deploy_show_obj);
   a("bot", s.bot);
 }
 

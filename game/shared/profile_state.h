@@ -33,7 +33,15 @@ struct ProgressCommonRecord {
   std::string currentroom, currentmaproom;  // "" when not set
   double hinttimer = 0;
   bool buttonlock = false;
-  SavedState more;  // the morph hunt and the secret room keep their own fields here
+
+  // The morph hunt's run
+  double time = 0;                  // seconds
+  std::string cur_room, cur_quest;  // "" before a run
+  bool failed_without_hint = false, failed_less_6min = false, failed_less_12min = false;
+
+  // The secret room
+  std::optional<double> time_sgm;  // of the best hunt
+  bool ShowTime = false;           // a hunt was won, and its time is still to be shown
 };
 
 struct Progress {
@@ -89,8 +97,11 @@ struct ProfileState {
   std::map<std::string, int> bbt;  // narration phrase to the number of its next variant
   int wrongapply = 0;
   bool is_scr = false, is_sgm = false;
+  bool MOD_MASTERSCR_GOTO_ROOM = false;
   int strategy_guide_page = -1;
-  std::map<std::string, SavedState> more;  // what the phone layer and dormant widgets keep
+  bool deploy_show = false;  // the enlarged item view is open
+  std::string deploy_show_obj;
+  std::map<std::string, bool> system_with_check;  // answers to the phone's check dialogs, by dialog
   BotRecord bot;
 
   Progress& Current() { return progress[currentprogress]; }

@@ -13,6 +13,7 @@ class Profiles : public Stagehand {
   void ProfileSave();
   // Selects a profile and loads it, or begins it with defaults.
   void ProfileSet(const string& name, bool fresh = false);
+  void ProfileSetIos(const string& name, bool fresh = false) { ProfileSet(name, fresh); }  // of the touch panels
   void ProfileCheck();
   // Forgets the type's story; `gamewin` survives when asked.
   void ProgressReset(const string& type, bool keep_gamewin = false);

@@ -7,6 +7,7 @@
 #include "game/shared/game_tables.h"
 #include "game/shared/interface_messages.h"
 #include "game/shared/profile_state.h"
+#include "game/shared/trace_text.h"
 
 struct Level;
 struct RunningProgress;
@@ -93,6 +94,11 @@ class Stagehand {
 
   string Text(const string& id) const { return engine.texts.Get(id); }
   void Trace(const string& line) const { engine.trace(line); }
+  // Any values as one entry of the trace: LogTrace("moved", piece, 3), LogTrace(board).
+  template <class... Values>
+  void LogTrace(const Values&... values) const {
+    Trace(TraceEntry({TraceValue(values)...}));
+  }
 };
 
 // "rm_avenue": the prefix is "rm", the name "avenue"; "" for a text without "_".

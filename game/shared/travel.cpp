@@ -15,12 +15,12 @@ constexpr double TAPS_BLOCKED = 0.5;
 
 string Travel::GetShownRoom() const { return level.room.GetCurrent(); }
 
-void Travel::GotoRoom(const string& scene_name, bool dontsave) {
+void Travel::GotoRoom(const string& scene_name, RoomRecording recording) {
   if (!Exists(scene_name)) return Trace("There is no scene " + scene_name + ": the player stays");
 
   ProgressCommonRecord& common_record = profile.Current().common;
   const bool in_chapter = !cmn.is_inmenunow;
-  if (in_chapter && !dontsave) {
+  if (in_chapter && recording == SAVE_ROOM) {
     previous_ = GetShownRoom();
     current_ = scene_name;
     common_record.currentroom = scene_name;

@@ -5,12 +5,14 @@
 
 #include "game/shared/stagehand.h"
 
+// DONTSAVE: a screen that leads back to the room the player left. Every switch fades.
+enum RoomRecording { SAVE_ROOM, DONTSAVE };
+
 class Travel : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
-  // `dontsave`: a screen that leads back to the room the player left.
-  void GotoRoom(const string& scene_name, bool dontsave = false);
+  void GotoRoom(const string& scene_name, RoomRecording recording = SAVE_ROOM);
   void GotoStartRoom(const string& otherwise, bool forcibly = false);
   string GetCurrentRoom() const { return current_; }  // the logical one
   string GetPrevRoom() const { return previous_; }

@@ -32,9 +32,9 @@ TEST_F(Widgets, LocksKeepClicksAwayEachByItself) {
   ld.LockCustom("noteanim", 0);
   EXPECT_TRUE(Click("obj_int_button_map"));
 
-  interface.ButtonMapLock(true);
+  interface.ButtonMapLock();
   EXPECT_FALSE(Click("obj_int_button_map")) << "a padlock";
-  interface.ButtonMapLock(false);
+  interface.ButtonMapUnLock();
   Pass(1);
   EXPECT_TRUE(Click("obj_int_button_map"));
 }

@@ -1,6 +1,5 @@
 // Widgets that no chapter adds yet still work when one does.
 #include "game/interface/dormant/info_pictures.h"
-#include "game/interface/dormant/int_button_providence.h"
 #include "tests/interface/widgets.h"
 
 TEST_F(Widgets, TheDiaryOpensAndClosesWithItsButton) {
@@ -18,7 +17,7 @@ TEST_F(Widgets, TheDiaryOpensAndClosesWithItsButton) {
 
 TEST_F(Widgets, TheProvidenceButtonSwitchesItsModeOnAndOff) {
   Add({"int_button_providence"});
-  dynamic_cast<int_button_providence&>(*level.interface.AddedWidget("int_button_providence")).Show();
+  interface.BtnProvideShow();
   Pass(0.7);
   for (const bool on : {true, false, true}) {
     Click("obj_int_button_providence");
@@ -32,7 +31,7 @@ TEST_F(Widgets, PicturesStandUnderTheTextOfTheInfoBox) {
   InfoPictures pictures(level);
   for (const auto& [picture, height] : {std::pair("spr_key_1", 40.0), std::pair("spr_key_2", 60.0)}) {
     scene.Create(picture, Kind::Picture, {.width = 50, .height = height});
-    pictures.Add("str_rules", picture);
+    pictures.PicturesAdd("str_rules", picture);
   }
   pictures.Show("str_rules");
   const double text_height = scene.Get("txt_int_dialog").height;

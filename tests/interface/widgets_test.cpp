@@ -92,7 +92,7 @@ TEST(Frame, GrowsAroundItsContentWithinItsLimits) {
 TEST_F(Widgets, AFrameStandsAroundItsMiddle) {
   scene.Create("grd_x", engine::Kind::Grid);
   scene.Create("pnt_x_rgt_bot", engine::Kind::Group);
-  interface.FitFrame("x", {.width = {.corner = 20}, .height = {.corner = 10, .border = 1}}, 221, 100);
+  interface.FrameGridSet("x", {.width = {.corner = 20}, .height = {.corner = 10, .border = 1}}, 221, 100);
   const auto& grid = Look("grd_x").grid;
   ASSERT_EQ(grid.size(), 16u);
   EXPECT_EQ(grid[0], (engine::Point{-110, -50}));

@@ -66,13 +66,13 @@ TEST_F(WindowsTest, BackClosesWhatLiesOnTop) {
   };
   level.cmn.dialog["gamemode_custom"] = std::make_unique<Modes>(level);
   scene.Create("wnd_dialog_gamemode_custom", Kind::Group);
-  EXPECT_FALSE(interface.GoBack());
+  EXPECT_FALSE(interface.GetIntShown());
   interface.WindowShow("wnd_a");
   level.cmn.DialogWindowShow("gamemode_custom");
   Pass(0.5);
-  EXPECT_TRUE(interface.GoBack());
+  EXPECT_TRUE(interface.GetIntShown());
   Pass(0.5);
   EXPECT_TRUE(Click("wnd_a"));
-  EXPECT_TRUE(interface.GoBack());
-  EXPECT_FALSE(interface.GoBack());
+  EXPECT_TRUE(interface.GetIntShown());
+  EXPECT_FALSE(interface.GetIntShown());
 }

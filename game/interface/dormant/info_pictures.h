@@ -9,7 +9,7 @@ class InfoPictures : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
-  void Add(const string& text_id, const string& picture) { pictures_[text_id].push_back(picture); }
+  void PicturesAdd(const string& text_id, const string& picture) { pictures_[text_id].push_back(picture); }
   void Show(const string& text_id, Point at = {512, 384});
 
  private:

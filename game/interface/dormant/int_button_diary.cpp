@@ -1,6 +1,5 @@
 #include "game/interface/dormant/int_button_diary.h"
 
-#include "game/interface/dormant/int_diary.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -11,7 +10,7 @@ int_button_diary::int_button_diary(Level& for_level) : Widget(for_level, NAME, S
   interface.LightOnHover(BUTTON, {.glows = {"spr_int_button_diary_focus"}, .sound = "aud_guidance"});
   Set(BUTTON, {.press = [this] {
         ld.SoundSfx("aud_click_menu");
-        if (auto* diary = interface.Added<int_diary>()) diary->Toggle();
+        interface.DiaryShow();
       }});
 }
 

@@ -17,13 +17,6 @@ int_diary::int_diary(Level& for_level) : Widget(for_level, NAME), look(*this, Wi
   Set(CLOSE, {.press = [this] { Hide(); }});
 }
 
-void int_diary::Toggle() {
-  if (GetState() == HIDDEN || GetState() == HIDING)
-    Show();
-  else
-    Hide();
-}
-
 Script int_diary::Show() {
   double size = FONT;
   do Set(PLAYER_NAME, {.raw_text = engine.profiles.Current(), .font_size = size});

@@ -7,11 +7,9 @@ class int_diary : public Widget {
   static constexpr const char* NAME = "int_diary";
   explicit int_diary(Level& level);
 
-  void Toggle();
+  Script Show();
   void Hide();
 
  private:
-  Script Show();
-
   WidgetLook look;
 };

@@ -33,9 +33,10 @@ class Cursors : public Stagehand {
 
   static Colour ButtonTextColorEnter() { return {1, 1, 1}; }
   static Colour ButtonTextColorLeave() { return {1, 202 / 255.0, 74 / 255.0}; }
+  static Colour ButtonTextOutlineColor() { return {0, 0, 0}; }
   struct ButtonText {
     double size = 20, outline = 2;
-    Colour outline_colour{0, 0, 0};
+    Colour outline_colour = ButtonTextOutlineColor();
     std::optional<Colour> colour;
   };
   void SetButtonTextColor(const vector<string>& texts, const ButtonText& look);

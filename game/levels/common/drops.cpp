@@ -2,10 +2,14 @@
 
 #include "game/shared/level.h"
 
-bool Drops::ApplyCheck(const string& object, const string& zone, bool in_zz, const string& parent) const {
+bool Drops::ApplyObj(const string& object, const string& zone, bool in_zz, const string& parent) const {
   if (level.subroom.IsAnim() || in_zz != cmn.IsInSubRoom()) return false;
   // The zones of other rooms and close-ups are parked at the same places.
-  return Get(zone).input && scene.IsShown(zone) && scene.DroppedOn(object, zone, parent);
+  return scene.IsShown(zone) && scene.DroppedOn(object, zone, parent);
+}
+
+bool Drops::ApplyCheck(const string& object, const string& zone, bool in_zz, const string& parent) const {
+  return ApplyObj(object, zone, in_zz, parent) && Get(zone).input;
 }
 
 bool Drops::ObjIntersectCheck(const string& object, const string& zone) const {

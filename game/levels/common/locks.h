@@ -16,6 +16,7 @@ class Locks : public Stagehand {
   void LockRm(int state, const string& owner = "room");
   void LockTask(int state);
   void LockCustom(const string& name, int state);
+  bool IsAnyCustomNow() const { return !custom_.empty(); }
 
   // Every lock that is held now, for those who watch the game from outside.
   vector<string> HeldLocks() const;

@@ -61,5 +61,5 @@ void SceneEndings::PanelNotification_Click(const string& type) {
   if (screen == screens.end() || !cmn.PrepareMenuScreen(screen->second)) return;
   cmn.CloseSubRoom();
   interface.ComplexInvHide();
-  cmn.GotoRoom(screen->second, true);
+  cmn.GotoRoom(screen->second, DONTSAVE);
 }

@@ -11,7 +11,7 @@ constexpr std::string_view DIALOG = "wnd_dialog_";
 
 }  // namespace
 
-bool interface::GoBack() {
+bool interface::GetIntShown() {
   if (const auto* windows = Added<int_window>(); windows && !windows->Top().empty()) {
     const string window = windows->Top();
     if (window.starts_with(DIALOG)) {

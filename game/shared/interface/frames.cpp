@@ -22,6 +22,11 @@ std::array<double, 4> Lines(double size, double corner) {
   return {-half, corner - half, half - corner, half};
 }
 
+vector<string> GlowsOf(const engine::Scene& scene, const string& zone, const HoverLook& look) {
+  const string own = "spr_" + GetObjectName(zone) + "_focus";
+  return look.glows.empty() && scene.Exists(own) ? vector{own} : look.glows;
+}
+
 }  // namespace
 
 double FrameSide::Around(double content) const {
@@ -30,9 +35,13 @@ double FrameSide::Around(double content) const {
   return std::max(size, 2 * corner);
 }
 
-engine::TextSize interface::FitFrame(const string& name, const Frame& frame, double content_width,
-                                     double content_height) {
-  const double width = frame.width.Around(content_width), height = frame.height.Around(content_height);
+engine::TextSize GetParamsForGrid(const Frame& frame, double content_width, double content_height) {
+  return {frame.width.Around(content_width), frame.height.Around(content_height)};
+}
+
+engine::TextSize interface::FrameGridSet(const string& name, const Frame& frame, double content_width,
+                                         double content_height) {
+  const auto [width, height] = GetParamsForGrid(frame, content_width, content_height);
   vector<Point> grid;
   for (const double y : Lines(height, frame.height.corner))
     for (const double x : Lines(width, frame.width.corner)) grid.push_back({x, y});
@@ -45,20 +54,20 @@ engine::TextSize interface::FitFrame(const string& name, const Frame& frame, dou
   return {width, height};
 }
 
-void interface::LightOnHover(const string& zone, HoverLook look) {
-  const string own_glow = "spr_" + GetObjectName(zone) + "_focus";
-  if (look.glows.empty() && Exists(own_glow)) look.glows = {own_glow};
-  Set(zone, {.enter =
-                 [this, look] {
-                   ld.SetCursor(look.cursor.value_or(CURSOR_HAND));
-                   for (const string& glow : look.glows) Glow(glow, true);
-                   if (!look.label.empty()) Set(look.label, {.colour = ld.ButtonTextColorEnter()});
-                   if (!look.sound.empty()) ld.SoundSfx(look.sound);
-                 },
-             .leave =
-                 [this, look] {
-                   ld.SetCursor(CURSOR_DEFAULT);
-                   for (const string& glow : look.glows) Glow(glow, false);
-                   if (!look.label.empty()) Set(look.label, {.colour = ld.ButtonTextColorLeave()});
-                 }});
+void interface::ButtonMouseEnterAnim(const string& zone, const HoverLook& look) {
+  ld.SetCursor(look.cursor.value_or(CURSOR_HAND));
+  for (const string& glow : GlowsOf(scene, zone, look)) Glow(glow, true);
+  if (!look.label.empty()) Set(look.label, {.colour = ld.ButtonTextColorEnter()});
+  if (!look.sound.empty()) ld.SoundSfx(look.sound);
+}
+
+void interface::ButtonMouseLeaveAnim(const string& zone, const HoverLook& look) {
+  ld.SetCursor(CURSOR_DEFAULT);
+  for (const string& glow : GlowsOf(scene, zone, look)) Glow(glow, false);
+  if (!look.label.empty()) Set(look.label, {.colour = ld.ButtonTextColorLeave()});
+}
+
+void interface::LightOnHover(const string& zone, const HoverLook& look) {
+  Set(zone, {.enter = [this, zone, look] { ButtonMouseEnterAnim(zone, look); },
+             .leave = [this, zone, look] { ButtonMouseLeaveAnim(zone, look); }});
 }

@@ -65,9 +65,15 @@ void interface::ButtonResetHide() {
   if (auto* reset = Added<int_button_reset>()) reset->Hide();
 }
 
-void interface::ButtonMapLock(bool locked) {
-  if (auto* map = Added<int_button_map>()) map->Lock(locked);
+void interface::ButtonMapLock() {
+  if (auto* map = Added<int_button_map>()) map->Lock();
 }
+
+void interface::ButtonMapUnLock() {
+  if (auto* map = Added<int_button_map>()) map->UnLock();
+}
+
+string interface::GetGameModeDesc() const { return profile.gamemode <= ADVANCED ? "casual" : "adv"; }
 
 void interface::BBTShow(const string& text_id, Speaker speaker) {
   if (auto* bar = Added<int_blackbartext>()) bar->Show(text_id, std::move(speaker));

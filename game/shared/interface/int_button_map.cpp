@@ -20,12 +20,15 @@ void int_button_map::MouseDown() {
   ld.SoundSfx("aud_openmap");
 }
 
-Script int_button_map::Lock(bool locked) {
-  SetInput(!locked);
-  if (locked) {
-    Attach(PADLOCK, "obj_int_button_map");
-    Set(PADLOCK, {.alpha = 0});
-  }
-  co_await Fade(PADLOCK, locked ? 1 : 0, PADLOCK_FADE);
-  if (!locked) Detach(PADLOCK);
+void int_button_map::Lock() {
+  SetInput(false);
+  Attach(PADLOCK, "obj_int_button_map");
+  Set(PADLOCK, {.alpha = 0});
+  Fade(PADLOCK, 1, PADLOCK_FADE);
+}
+
+Script int_button_map::UnLock() {
+  SetInput(true);
+  co_await Fade(PADLOCK, 0, PADLOCK_FADE);
+  Detach(PADLOCK);
 }

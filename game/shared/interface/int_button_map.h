@@ -8,7 +8,8 @@ class int_button_map : public Widget {
   explicit int_button_map(Level& level);
 
   void MouseDown();
-  Script Lock(bool locked);
+  void Lock();
+  Script UnLock();
 
  private:
   ButtonLook look;

@@ -19,14 +19,14 @@ int_dialog_hint::int_dialog_hint(Level& for_level) : Widget(for_level, NAME) {
 
 void int_dialog_hint::Show(const string& room) {
   const string folder = "assets/levels/" + profile.progress[prg.current].common.chapter + "/" + room;
-  const Handler jump = [this, room] { Jump(room); };
+  const Handler jump = [this, room] { MouseDown(room); };
   Set(PICTURE, {.picture = folder + "/miniback" + ld.GetMinibackPostfixForRoom(room, prg.current), .press = jump});
   Set(BUTTON, {.press = jump});
   Set(ROOM_NAME, {.text = "pop_" + GetObjectName(room)});
   Appear();
 }
 
-void int_dialog_hint::Jump(const string& room) {
+void int_dialog_hint::MouseDown(const string& room) {
   Module* morph_hunt = prg.current == "sgm" ? level.Find("rm_mastersgm") : nullptr;
   if (morph_hunt)
     morph_hunt->Call("GotoRoom", room);

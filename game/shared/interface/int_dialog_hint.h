@@ -12,7 +12,7 @@ class int_dialog_hint : public Widget {
 
  private:
   bool TakesInput() const override { return GetState() == SHOWING || GetState() == SHOWN; }
-  void Jump(const string& room);
+  void MouseDown(const string& room);
 
   WidgetLook look{*this};
 };

@@ -16,7 +16,7 @@ void int_dialog_story::Show(const string& object, const string& text_id, const C
   Await({go_on, skip});
   if (!Presents(object)) {
     Present(object, skip_after);
-    look.ShowPortrait(portrait);
+    look.LoadCharacter(portrait);
   }
   look.Say(text_id);
 }

@@ -10,14 +10,14 @@ constexpr const char* SPARKS = "assets/interface/resources/effects_ho_hint";
 int_effects::int_effects(Level& for_level) : Widget(for_level, NAME, SHOWN) {
   Hear(Command_Effect_ShowHoHint, [this](const engine::Parameters& command) {
     for (const engine::Parameters& target : Read(command, "hint").List())
-      Sparkle({.obj_name = Read(target, "obj_name").Text(),
-               .pos_x = Read(target, "pos_x").Number(),
-               .pos_y = Read(target, "pos_y").Number(),
-               .itempanel = Read(target, "itempanel").On()});
+      HoHintShowAnim({.obj_name = Read(target, "obj_name").Text(),
+                      .pos_x = Read(target, "pos_x").Number(),
+                      .pos_y = Read(target, "pos_y").Number(),
+                      .itempanel = Read(target, "itempanel").On()});
   });
 }
 
-Script int_effects::Sparkle(HoHintTarget target) {
+Script int_effects::HoHintShowAnim(HoHintTarget target) {
   // A new sparkle on the same thing replaces the old one, and lasts as long as any.
   const string sparkle = "pfx_int_effects_ho_hint_" + target.obj_name;
   Create(sparkle, Kind::Particles, {.picture = SPARKS, .playing = true});

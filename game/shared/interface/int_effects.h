@@ -8,5 +8,5 @@ class int_effects : public Widget {
   explicit int_effects(Level& level);
 
  private:
-  Script Sparkle(HoHintTarget target);
+  Script HoHintShowAnim(HoHintTarget target);
 };

@@ -40,7 +40,7 @@ Script int_panel_notification::ShowAll() {
   while (!waiting_.empty()) {
     card_ = CardFor(waiting_.front(), profile.achievements);
     waiting_.pop_front();
-    look.Fill(card_);
+    look.SetExtended(card_);
     Explain();
     co_await Appear();
     co_await Until([this](Callback leave) {

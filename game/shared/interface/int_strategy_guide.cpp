@@ -30,7 +30,7 @@ void int_strategy_guide::Show(int page) {
 }
 
 // Several clicks in a row turn to the last page that was asked for.
-Script int_strategy_guide::TurnTo(int page) {
+Script int_strategy_guide::ShowPage(int page) {
   page_ = page;
   co_await look.CloseLeaf();
   Lay();
@@ -38,10 +38,10 @@ Script int_strategy_guide::TurnTo(int page) {
 
 void int_strategy_guide::Lay() {
   profile.strategy_guide_page = page_;
-  if (page_ == GuideBook::CONTENTS) return look.LayContents(book_);
+  if (page_ == GuideBook::CONTENTS) return look.TOCShow(book_);
   const int number = page_ + 1;  // the contents are not counted
   if (page_ == GuideBook::BLANK)
-    look.LayBlank(number);
+    look.EmptyShow(number);
   else
-    look.LayPage(book_.pages.at(page_ - 1), number);
+    look.ShowGuidePage(book_.pages.at(page_ - 1), number);
 }

@@ -13,15 +13,15 @@ class int_strategy_guide : public Widget {
   void Hide() { Vanish(); }
   bool isActive() const { return GetState() == SHOWING || GetState() == SHOWN; }
 
-  void ButtonNextMouseDown() { TurnTo(book_.PageAfter(page_)); }
-  void ButtonPrevMouseDown() { TurnTo(book_.PageBefore(page_)); }
-  void ButtonTOCMouseDown() { TurnTo(GuideBook::CONTENTS); }
-  void ButtonChapterMouseDown(std::size_t line) { TurnTo(book_.contents.at(line).page); }
+  void ButtonNextMouseDown() { ShowPage(book_.PageAfter(page_)); }
+  void ButtonPrevMouseDown() { ShowPage(book_.PageBefore(page_)); }
+  void ButtonTOCMouseDown() { ShowPage(GuideBook::CONTENTS); }
+  void ButtonChapterMouseDown(std::size_t line) { ShowPage(book_.contents.at(line).page); }
 
  private:
   bool TakesInput() const override { return GetState() != HIDDEN; }
   void Read();
-  Script TurnTo(int page);
+  Script ShowPage(int page);
   void Lay();
 
   int_strategy_guide_impl look{*this};

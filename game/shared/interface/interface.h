@@ -59,6 +59,8 @@ struct FrameSide {
 struct Frame {
   FrameSide width, height;
 };
+// The outer size of the frame around a content.
+engine::TextSize GetParamsForGrid(const Frame& frame, double content_width, double content_height);
 
 // What lights up while the pointer is over a button.
 struct HoverLook {
@@ -95,8 +97,10 @@ class interface : public Stagehand {
 
   // Frames, hover lights and the whole interface (frames.cpp, interface.cpp)
   // Lays "grd_<name>" and its anchors "pnt_<name>_..." around a content; gives the outer size.
-  engine::TextSize FitFrame(const string& name, const Frame& frame, double content_width, double content_height);
-  void LightOnHover(const string& zone, HoverLook look = {});
+  engine::TextSize FrameGridSet(const string& name, const Frame& frame, double content_width, double content_height);
+  void ButtonMouseEnterAnim(const string& zone, const HoverLook& look = {});
+  void ButtonMouseLeaveAnim(const string& zone, const HoverLook& look = {});
+  void LightOnHover(const string& zone, const HoverLook& look = {});  // binds the two
   void InterfaceSetVisible(bool visible, bool fade = false);
   void InterfaceSetInput(bool input);
 
@@ -147,7 +151,9 @@ class interface : public Stagehand {
   void ButtonInfoBind(const string& minigame);
   void ButtonResetShow();
   void ButtonResetHide();
-  void ButtonMapLock(bool locked);  // a padlock, while the story keeps the player here
+  void ButtonMapLock();  // a padlock, while the story keeps the player here
+  void ButtonMapUnLock();
+  string GetGameModeDesc() const;  // "casual" or "adv": whose recharge times are in force
 
   // Dialogs (dialogs.cpp)
   void BBTShow(const string& text_id, Speaker speaker = {});
@@ -173,7 +179,7 @@ class interface : public Stagehand {
   void PopupHide();
   void WindowShow(const string& window, Callback on_open = {}, Point from = {512, 384}, Point to = {512, 384});
   void WindowHide(const string& window);
-  bool GoBack();  // closes whatever lies on top (back.cpp): false when nothing was open
+  bool GetIntShown();  // closes whatever lies on top (back.cpp): false when nothing was open
   void TutorialShow(const string& text_id, bool block_input = false, Point at = {512, 384},
                     const vector<TutorialArrow>& arrows = {});
   void TutorialHide();
@@ -208,6 +214,12 @@ class interface : public Stagehand {
   void ArrInvPlus();  // once, at the start of a chapter
   void CheckInvPlus();
   void CheckInvPlusOnOff(const string& item, bool on);  // by its own name, "wallet"
+
+  // Widgets that no chapter adds (game/interface/dormant/facades.cpp)
+  void BtnProvideShow();
+  void BtnProvideHide();
+  void DiaryShow();  // closes it when it is open
+  void DiaryHide();
 
   // Touch zoom and the developer overlay (hooks.cpp)
   void EnableZoom(bool allowed);

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/shared/interface/interface.h"
+
 namespace {
 
 constexpr double USUAL_TIME = 60;     // seconds, when nothing is configured
@@ -29,7 +31,7 @@ RechargeButton::RechargeButton(Level& for_level, const string& module, State at_
 double RechargeButton::FullTime() const {
   const int mode = profile.gamemode;
   if (mode == CUSTOM && profile.gamemode_custom.*rules_.allowed) return profile.gamemode_custom.*rules_.custom_time;
-  const double time = engine.config.Number(rules_.recharge_time + (mode <= ADVANCED ? "_casual" : "_adv"), USUAL_TIME);
+  const double time = engine.config.Number(rules_.recharge_time + "_" + interface.GetGameModeDesc(), USUAL_TIME);
   return mode == CASUAL ? time * CASUAL_SHARE : time;
 }
 
@@ -43,13 +45,13 @@ void RechargeButton::Reload(double share, double multiplier) {
   film_time_ = from_the_start ? std::max(full - look.films.discharge_time, SHORTEST_FILM) : full;
   charging_ = true;
   scene.StartTimer(timer_, seconds).Then([this] { BecomeReady(); });
-  look.ShowCharging(from_the_start);
+  look.ChangeToReload(from_the_start);
 }
 
 void RechargeButton::BecomeReady() {
   charging_ = false;
   scene.StopTimer(timer_);
-  look.ShowReady();
+  look.ChangeToStatic();
 }
 
 double RechargeButton::GetTime() const { return charging_ ? scene.TimeLeft(timer_) / film_time_ : 0; }
@@ -57,5 +59,5 @@ double RechargeButton::GetTime() const { return charging_ ? scene.TimeLeft(timer
 void RechargeButton::GameModeChanged(int mode, int real_mode) {
   const bool forbidden = real_mode == CUSTOM && !(profile.gamemode_custom.*rules_.allowed);
   look.SetHardcore(mode == HARDCORE || forbidden);
-  if (charging_ && (mode != HARDCORE || forbidden)) Reload(GetTime(), multiplier_);
+  if (charging_ && (mode != HARDCORE || forbidden)) RechangeReload();
 }

@@ -11,10 +11,11 @@ class RechargeButton : public Widget {
   // Starts a charge with this share of the full time still to run: 0 ready at once, 1 a full charge. With a
   // multiplier the full time is longer than usual.
   void Reload(double share, double multiplier = 1);
-  double GetTime() const;  // the share still to run, as Reload takes it back
+  void RechangeReload() { Reload(GetTime(), multiplier_); }  // the same share, in the game mode as it is now
+  double GetTime() const;                                    // the share still to run, as Reload takes it back
   bool IsCharging() const { return charging_; }
   // What goes before the recharging film when the button was just used.
-  void Discharge() { look.PlayDischarge(); }
+  void Discharge() { look.StartAnimReloadBegin(); }
 
   virtual void MouseDown() = 0;
 

@@ -83,11 +83,12 @@ WidgetLook::WidgetLook(Widget& widget, Edge edge, double fade)
       fade_(fade) {
   widget.look_ = this;
   KeepToEdge(root, edge);
-  FitScreen();
-  screen_mode_ = engine.messages.Subscribe(engine::message::INTERFACE_TEXTURES, [this](const auto&) { FitScreen(); });
+  WideScreenUpdate();
+  screen_mode_ =
+      engine.messages.Subscribe(engine::message::INTERFACE_TEXTURES, [this](const auto&) { WideScreenUpdate(); });
 }
 
-void WidgetLook::FitScreen() const {
+void WidgetLook::WideScreenUpdate() const {
   for (const AtEdge& thing : at_edges_) Place(thing);
   if (Exists(extension_)) Set(extension_, {.visible = engine.device.application_width > 1024});
 }

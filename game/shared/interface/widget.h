@@ -89,7 +89,7 @@ class WidgetLook : public Stagehand {
     Edge edge;
     double x;  // in the field
   };
-  void FitScreen() const;
+  void WideScreenUpdate() const;
   void Place(const AtEdge& thing) const;
   double Offset(Edge edge) const;
 

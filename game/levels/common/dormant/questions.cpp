@@ -45,7 +45,7 @@ void Questions::ShowDialogQuestions(vector<int> questions) {
     Set(text, {.y = y});
     Set(RowBack(row), {.y = y, .alpha = 1, .input = true, .press = [this, row] { ChoiceClk(static_cast<int>(row)); }});
   }
-  interface.FitFrame("int_dialog_character_choise", {.height = {.border = PANEL_BORDER}}, PANEL_WIDTH, height);
+  interface.FrameGridSet("int_dialog_character_choise", {.height = {.border = PANEL_BORDER}}, PANEL_WIDTH, height);
   Slide(true);
 }
 
