@@ -12,6 +12,9 @@ constexpr const char* ALL_ROWS = "obj_int_taskpanel";
 
 string Row(int row) { return "obj_int_taskpanel_task_" + std::to_string(row); }
 string RowText(int row) { return "txt_int_taskpanel_task_" + std::to_string(row); }
+string RowFlash(int row) { return "spr_int_taskpanel_task_" + std::to_string(row); }
+// A scene with a panel of its own may have more tasks than there are rows.
+bool IsDrawn(int row) { return row >= 1 && row <= ROWS; }
 string OwnPanel(const string& scene_name) { return "obj_" + scene_name + "_taskpanel"; }
 
 }  // namespace
@@ -21,6 +24,7 @@ void int_taskpanel_impl::ClearTasks() {
 }
 
 void int_taskpanel_impl::SetTask(int row, const Task& task) {
+  if (!IsDrawn(row)) return;
   const Colour colour = task.marked     ? GetTaskMarkedColors()
                         : task.left < 1 ? GetTaskCompletedColors()
                                         : GetTaskColors();
@@ -37,16 +41,17 @@ string int_taskpanel_impl::TextOf(const string& task_id) const {
   return task_id.substr(0, scene_end) + task_id.substr(scene_end + 3);
 }
 
-void int_taskpanel_impl::UnmarkTask(int row) { Set(RowText(row), {.colour = GetTaskColors()}); }
-
-void int_taskpanel_impl::FlashRow(int row) {
-  const string flash = "spr_int_taskpanel_task_" + std::to_string(row);
-  if (row > 0) Animate(flash, Track::Alpha, {{0, STRAIGHT, 0}, {0.3, SLOWING_DOWN, 1}, {0.6, SLOWING_DOWN, 0}});
+void int_taskpanel_impl::UnmarkTaskAnim(int row) {
+  if (IsDrawn(row)) Set(RowText(row), {.colour = GetTaskColors()});
 }
 
 // Ends in its time, whatever the scene does to the object meanwhile.
-Script int_taskpanel_impl::CollectAnim(string object) {
-  ld.SoundSfxTick("aud_ho_clk");
+Script int_taskpanel_impl::CompleteTaskAnim(string object, int row) {
+  if (IsDrawn(row))
+    Animate(RowFlash(row), Track::Alpha,
+            {{0, STRAIGHT, 0}, {COLLECT_TIME / 2, SLOWING_DOWN, 1}, {COLLECT_TIME, SLOWING_DOWN, 0}});
+  if (!Exists(object)) co_return;
+  ld.SoundSfxGame("aud_ho_clk", 0);  // once for finds of the same moment
   ld.FxAnmObj(object);
   co_await Wait(COLLECT_TIME);
 }

@@ -13,9 +13,8 @@ class int_taskpanel_impl : public SlidingLook {
   };
   void ClearTasks();
   void SetTask(int row, const Task& task);
-  void UnmarkTask(int row);
-  void FlashRow(int row);
-  Script CollectAnim(string object);
+  void UnmarkTaskAnim(int row);
+  Script CompleteTaskAnim(string object, int row);  // ends at once for a find without an object
 
   // For scenes with a list of their own: "obj_<scene>_taskpanel" stands in for the rows and slides with the panel.
   void HideTextPanel(const string& scene_name);

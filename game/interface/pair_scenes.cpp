@@ -78,13 +78,13 @@ void PairScenes::PanelHoPair_Show(const string& scene_name) {
   open_.clear();
   interface.WidgetSetVisible(int_inventory::NAME, false, true);
   interface.WidgetSetInput(int_inventory::NAME, false);
-  if (auto* panel = interface.Added<int_panelhopair>()) panel->Show();
+  if (auto* panel = interface.Added<int_panelhopair>()) panel->ShowAnim();
 }
 
 void PairScenes::PanelHoPair_Hide() {
   interface.WidgetSetVisible(int_inventory::NAME, true, true);
   interface.WidgetSetInput(int_inventory::NAME, true);
-  if (auto* panel = interface.Added<int_panelhopair>()) panel->Hide();
+  if (auto* panel = interface.Added<int_panelhopair>()) panel->HideAnim();
   if (prg.current == "std") interface_impl.SaveAchievementsTimers();
 }
 
@@ -111,12 +111,14 @@ Script PairScenes::ItemHoPairOpen(string container, bool associations) {
     co_await Play(Clip(scene_name, task, num), Opening(task, num));
   else if (holder == 2)
     co_await Wait(LOOK_AT_BOTH);
-  if (holder < 2) co_return;
+  if (holder == 2) co_await ItemHoPairCheck(scene_name, associations);
+}
 
+Script PairScenes::ItemHoPairCheck(string scene_name, bool associations) {
   const Opened first = open_[0], second = open_[1];
   open_.clear();
   if (first.task == second.task)
-    co_await Collect(scene_name, task, associations);
+    co_await Collect(scene_name, first.task, associations);
   else
     co_await CloseAgain(scene_name, first, second, associations);
 }
@@ -124,7 +126,7 @@ Script PairScenes::ItemHoPairOpen(string container, bool associations) {
 Script PairScenes::Collect(string scene_name, string task, bool associations) {
   if (ProgressRecord* record = cmn.Record("win_" + scene_name)) record->found.push_back({.task = task});
   const int found = static_cast<int>(FoundIn(scene_name).size());
-  ld.SoundSfxTick("aud_ho_clk");
+  ld.SoundSfxGame("aud_ho_clk", 0);
   for (const string& num : NUMS) ld.FxAnmObj(Thing(scene_name, task, num));
   if (found == static_cast<int>(TASKS.size())) ld.DialogHo_Show();
   if (auto* panel = interface.Added<int_panelhopair>()) co_await panel->look.CompliteTask(found, associations);

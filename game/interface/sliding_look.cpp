@@ -1,6 +1,6 @@
 #include "game/interface/sliding_look.h"
 
-SlidingLook::SlidingLook(Widget& widget, const Slide& way) : WidgetLook(widget), slide(way) { HideAtOnce(); }
+SlidingLook::SlidingLook(Widget& widget, const Slide& way) : WidgetLook(widget), slide(way) { ForceHide(); }
 
 Script SlidingLook::ShowAnim() {
   const double y = Get(root).y, start = slide.pause;
@@ -20,7 +20,7 @@ void SlidingLook::ShowAtOnce() {
   Set(root, {.y = slide.shown_y});
 }
 
-void SlidingLook::HideAtOnce() {
+void SlidingLook::ForceHide() {
   scene.StopAnimation(root, Track::Y);
   Set(root, {.y = slide.hidden_y});
 }

@@ -20,7 +20,7 @@ class SlidingLook : public WidgetLook {
   Script ShowAnim() override;
   Script HideAnim() override;
   void ShowAtOnce();
-  void HideAtOnce();
+  void ForceHide();
 
   // How far it still has to rise.
   double BelowItsPlace() const { return Get(root).y - slide.shown_y; }

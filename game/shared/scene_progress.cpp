@@ -108,7 +108,11 @@ void SceneProgress::InitHo(const string& scene_name) {
 void SceneProgress::ProcessHoStart(const string& scene_name) {
   const ProgressRecord* record = cmn.Record("win_" + scene_name);
   if (!record) return;
-  for (const HoFind& find : record->found) Delete(find.task.empty() ? find.item : find.object);
+  for (const HoFind& find : record->found) {
+    const string& object = find.task.empty() ? find.item : find.object;
+    // A damaged profile may name anything.
+    if (GetObjectName(object).starts_with(scene_name + "_") && Exists(object)) Delete(object);
+  }
 }
 
 void SceneProgress::HoTaskFind(const string& object, const string& task) {
@@ -128,11 +132,19 @@ void SceneProgress::HoItemFind(const string& item, const string& silhouette) {
     record->start = true;
     record->found.push_back({.item = item, .object = "spr_" + item});
   }
-  interface.ItemPanelItemRemove(silhouette);
+  interface.ItemPanelItemRemove(silhouette.starts_with("itm_") ? silhouette : "itm_" + scene_name + "_" + silhouette);
   if (Module* ho = level.Find("ho_" + scene_name); ho && ho->Has("ItemFound")) ho->Call("ItemFound", item);
   ld.SoundSfx("aud_ho_clk");
   ld.FxAnmObj(item);
   if (IsChapterStory(prg.current)) interface_impl.CountTaskHoAchievement();
+}
+
+void SceneProgress::HoItemFind(const string& item) {
+  if (!scene.DroppedOn(item, "obj_" + GetObjectName(item))) return;
+  const string scene_name = GetObjectName(cmn.GetShownRoom());
+  if (ProgressRecord* record = cmn.Record("win_" + scene_name)) record->start = true;
+  if (IsChapterStory(prg.current)) interface_impl.CountTaskHoAchievement();
+  if (Module* ho = level.Find("ho_" + scene_name); ho && ho->Has("ItemFound")) ho->Call("ItemFound", item);
 }
 
 void SceneProgress::SetMarkedTask(const string& scene_name, const string& task) {

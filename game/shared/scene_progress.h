@@ -15,7 +15,8 @@ class SceneProgress : public Stagehand {
   void InitHo(const string& scene_name);
   void ProcessHoStart(const string& scene_name);  // deletes what was found already
   void HoTaskFind(const string& object, const string& task);
-  void HoItemFind(const string& item, const string& silhouette);
+  void HoItemFind(const string& item, const string& silhouette);  // "itm_<scene>_aaa", or just "aaa"
+  void HoItemFind(const string& item);                            // dropped: found when it lies on "obj_<its name>"
   void SetMarkedTask(const string& scene_name, const string& task);
   void UnmarkTask(const string& scene_name, const string& task);
   bool IsUnmarkedTask(const string& scene_name, const string& task) const;

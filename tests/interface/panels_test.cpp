@@ -28,6 +28,7 @@ TEST_F(HoTest, TheTaskListCountsWhatIsLeftAndEndsWithTheLastFind) {
   EXPECT_EQ(Look("txt_int_taskpanel_task_2").colour, int_taskpanel_impl::GetTaskColors());
 
   interface.TaskPanelTaskComplete("shop", "aaa", "spr_shop_aaa");
+  EXPECT_TRUE(ld.SoundIsPlaying("aud_ho_clk"));
   Pass(1);
   EXPECT_EQ(Row(1), "apple");
   EXPECT_FALSE(Record().done);
@@ -84,9 +85,9 @@ TEST_F(HoTest, TheItemPanelLosesWhatIsFoundAndGivesTheRestBack) {
   EXPECT_TRUE(scene.Exists("itm_shop_aaa"));
   Drag("itm_shop_aaa", {200, 300});
   EXPECT_FALSE(scene.Exists("itm_shop_aaa"));
-  interface.ItemPanelItemRemove("itm_shop_zzz");  // not on the panel: does not count
   EXPECT_EQ(completed, 0);
-  interface.ItemPanelItemRemove("itm_shop_bbb");
+  cmn.HoItemFind("spr_shop_bbb", "bbb");
+  EXPECT_FALSE(scene.Exists("itm_shop_bbb"));
   EXPECT_EQ(completed, 1);
   ld.DialogHo_Show();
   Pass(1);

@@ -24,9 +24,11 @@ void Follower::TakeHint() {
     const auto shown = AskForHint();
     if (!game->level->ld.jump_offered.empty())
       Click("obj_int_dialog_hint_teleport");
-    else if (shown.size() == 2)
+    else if (shown.size() == 2 && Look(shown[1]).drag && !Look(shown[0]).drag)
+      Drag(shown[1], shown[0]);
+    else if (shown.size() == 2 && Look(shown[0]).drag)
       Drag(shown[0], shown[1]);
-    else if (shown.size() == 1)
+    else if (!shown.empty())
       ClickAt(engine->scene.OnScreen(shown[0]));
   }
   Wait(1);
@@ -37,7 +39,8 @@ vector<string> Follower::AskForHint() {
   vector<string> lit;
   const auto in_hidden_objects =
       engine->messages.Subscribe(Command_Effect_ShowHoHint, [&](const engine::Parameters& message) {
-        for (const auto& target : Read(message, "hint").List()) lit.push_back(Read(target, "obj_name").Text());
+        for (const auto& target : Read(message, "hint").List())
+          if (!Read(target, "obj_name").Text().starts_with("itm_")) lit.push_back(Read(target, "obj_name").Text());
       });
   game->level->ld.DeleteHintFx();
   game->level->interface.ButtonHintReload(0);

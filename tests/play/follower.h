@@ -7,8 +7,9 @@ class Follower : public Player {
   // One step: reads what is said, asks for a hint and does it; puzzles that cannot be hinted at are skipped.
   void TakeHint();
 
+  bool ClickAwayTalk();  // false: there is none
+
  private:
-  bool ClickAwayTalk();
   vector<string> AskForHint();  // the one thing to click, or what to drag and where
   void ClickAt(Point point);
 };

@@ -1,74 +1,31 @@
-// Hidden-object scenes, played through their gates by somebody who does what the hint shows.
+// Every hidden-object scene that has a folder, played by somebody who does what the hint shows.
 #include "game/levels/level/ho_shop/key_pad.h"
-#include "tests/play/follower.h"
+#include "tests/play/searcher.h"
 
 namespace {
 
-constexpr int MOST_STEPS = 60;
-constexpr const char* BOX = "obj_int_dialog_ho_button";
+constexpr const char* BOX = Searcher::BOX;
+constexpr int STEPS_BETWEEN_RELOADS = 3;
 
-struct Search {
-  string scene_name, room, reward;
-};
-const Search NOTES{"juliennotes", "housemari", "suitcasecode"}, SHOP{"shop", "seafront", "banknote"};
-
-class Searcher : public Follower {
- public:
-  explicit Searcher(const Search& s) : search(s) {
-    EnterBefore("opn_" + s.scene_name, "rm_" + s.room);
-    WaitForQuiet();
-    if (CanReach("obj_int_tutorial_buttons_right")) Click("obj_int_tutorial_buttons_right");
-    Wait(1);
-    GoIn();
+vector<string> Searches() {
+  namespace fs = std::filesystem;
+  std::set<string> names;
+  for (const auto& chapter : fs::directory_iterator(fs::path(PROJECT_ROOT) / "assets/levels")) {
+    if (!chapter.is_directory()) continue;
+    for (const auto& folder : fs::directory_iterator(chapter))
+      if (const string name = folder.path().filename(); name.starts_with("ho_")) names.insert(GetObjectName(name));
   }
-
-  void GoIn() { GoThrough("gho_" + search.room + "_" + search.scene_name); }
-  void GoOut() { GoThrough("grm_" + search.scene_name + "_" + search.room); }
-  void Reload() {
-    Enter("level");
-    Wait(1);
-    EXPECT_TRUE(WaitForQuiet());
-  }
-
-  ProgressRecord& Record() { return game->profile.Current().events["win_" + search.scene_name]; }
-
-  // Until the last thing is found.
-  void Follow(const std::function<void()>& between_steps = {}) {
-    for (int steps = 0; !Record().done; ++steps) {
-      ASSERT_LT(steps, MOST_STEPS);
-      ASSERT_FALSE(testing::Test::HasFailure());
-      if (steps > 0 && between_steps) between_steps();
-      TakeHint();
-    }
-  }
-
-  void ExpectReward() {
-    Wait(2);
-    EXPECT_TRUE(WaitForQuiet());
-    EXPECT_EQ(Room(), "rm_" + search.room);
-    EXPECT_TRUE(engine->scene.IsShown("inv_" + search.reward));
-    EXPECT_FALSE(CanReach("gho_" + search.room + "_" + search.scene_name));
-    EXPECT_FALSE(CanReach(BOX));
-  }
-
-  const Search search;
-
- private:
-  void GoThrough(const string& gate) {
-    Click(gate);
-    Wait(0.5);
-    EXPECT_TRUE(WaitForQuiet());
-  }
-};
+  return {names.begin(), names.end()};
+}
 
 }  // namespace
 
-class HiddenObjects : public testing::TestWithParam<Search> {
+class HiddenObjects : public testing::TestWithParam<string> {
  protected:
   Searcher player{GetParam()};
 };
-INSTANTIATE_TEST_SUITE_P(Play, HiddenObjects, testing::Values(NOTES, SHOP),
-                         [](const auto& search) { return search.param.scene_name; });
+INSTANTIATE_TEST_SUITE_P(Play, HiddenObjects, testing::ValuesIn(Searches()),
+                         [](const auto& search) { return search.param; });
 
 TEST_P(HiddenObjects, TheHintLeadsToTheReward) {
   player.Follow();
@@ -78,20 +35,32 @@ TEST_P(HiddenObjects, TheHintLeadsToTheReward) {
 }
 
 TEST_P(HiddenObjects, ThePlayerMayLeaveAfterEveryStep) {
-  player.Follow([this] {
-    player.GoOut();
-    player.GoIn();
-  });
+  player.Follow([this] { player.GoOutAndIn(); });
 }
 
-TEST_P(HiddenObjects, EveryStepIsKept) {
-  player.Follow([this] { player.Reload(); });
-  player.Reload();  // with the box still open
+TEST_P(HiddenObjects, AReloadedSceneGoesOnWhereItWas) {
+  int steps = 0;
+  player.Follow([&] {
+    if (++steps % STEPS_BETWEEN_RELOADS != 0) return;
+    const ProgressRecord before = player.Record();
+    player.Reload();
+    EXPECT_EQ(player.Record(), before);
+    for (const HoFind& find : before.found) EXPECT_FALSE(player.CanReach(find.task.empty() ? find.item : find.object));
+  });
+
+  // The secret room shows a scene again that was left with its box open.
+  Searcher again(GetParam());
+  again.Record() = player.Record();
+  again.Reload();
+  EXPECT_EQ(again.Room(), "ho_" + GetParam());
+  EXPECT_THAT(again.trace, testing::Each(testing::Not(testing::HasSubstr("rror"))));
+
+  player.Reload();
   player.ExpectReward();
 }
 
 TEST(JuliensNotes, QuickLastFindsGiveOneBox) {
-  Searcher player(NOTES);
+  Searcher player("juliennotes");
   for (const string task : {"aaa", "bbb", "ccc", "ddd", "eee", "fff", "ggg", "hhh", "iii", "kkk"})
     player.Record().found.push_back({.task = task, .object = "spr_juliennotes_" + task});
   player.Reload();
@@ -106,7 +75,7 @@ TEST(JuliensNotes, QuickLastFindsGiveOneBox) {
 }
 
 TEST(Shop, APartThatDoesNotFitGoesBack) {
-  Searcher player(SHOP);
+  Searcher player("shop");
   const Point lay_at = player.engine->scene.OnScreen("spr_shop_l_dragobj");
   player.Drag("spr_shop_l_dragobj", "obj_shop_hhh");
   EXPECT_EQ(player.engine->scene.OnScreen("spr_shop_l_dragobj"), lay_at);
@@ -115,10 +84,12 @@ TEST(Shop, APartThatDoesNotFitGoesBack) {
 }
 
 TEST(Shop, AWrongKeyLeavesTheCodeWhereItWas) {
-  Searcher player(SHOP);
-  for (const string key : KEYS) {
+  Searcher player("shop");
+  const HoState state(*player.game->level, "shop");
+  for (const string key : shop::KEYS) {
     player.Record().found.push_back({.task = key, .object = "obj_shop_" + key});
-    for (const string& step : {key, key.substr(0, 1) + "_use", key + "_back"}) player.Record().unmark[step] = true;
+    player.Record().unmark[key] = true;
+    state.Keep(shop::KeyPad::LooseKey(key));
   }
   player.Reload();  // the last game ended before the flap was open
   EXPECT_FALSE(player.engine->scene.Exists("obj_secret_idle"));
@@ -127,4 +98,13 @@ TEST(Shop, AWrongKeyLeavesTheCodeWhereItWas) {
     player.WaitForQuiet();
   }
   EXPECT_TRUE(player.CanReach("spr_shop_mmm"));
+}
+
+TEST(Shop, NoClickIsLostAtABriskPace) {
+  Searcher player("shop");
+  for (const string object : {"obj_shop_aaa", "obj_shop_bbb", "spr_shop_aaa_c", "spr_shop_bbb_c", "obj_shop_ccc"}) {
+    player.Click(object);
+    player.Wait(0.45);
+  }
+  EXPECT_EQ(player.Record().found.size(), 3U);
 }

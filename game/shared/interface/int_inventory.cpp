@@ -27,7 +27,7 @@ class Flight {
 
 int_inventory::int_inventory(Level& for_level) : Widget(for_level, NAME, SHOWN) {
   strip_.on_arrow = [this](Side side) {
-    if (!strip_.IsSliding()) strip_.Scroll(side);
+    if (!strip_.IsSliding()) strip_.ArrowClick(side);
   };
   strip_.may_be_used = [this](const string& item) { return !not_dropable_.contains(item); };
   strip_.on_home = [this] { Hide(); };
@@ -35,11 +35,7 @@ int_inventory::int_inventory(Level& for_level) : Widget(for_level, NAME, SHOWN) 
 }
 
 void int_inventory::AddObject(const string& item, const string& thing, Callback landed) {
-  const bool loading = scene.LevelLoading();
-  if (loading)
-    Delete(thing);
-  else if (!thing.empty() && !picked_up_.emplace(item, thing).second)
-    return;  // the second click of an eager hand
+  if (scene.LevelLoading()) Delete(thing);
 
   const bool flies = Exists(thing);
   if (!strip_.Has(item)) {

@@ -44,7 +44,6 @@ class int_inventory : public Widget {
   SlotStrip strip_{level, NAME};
   std::multimap<string, string> flights_;  // item to what carries the thing
   int flights_made_ = 0;
-  std::set<std::pair<string, string>> picked_up_;  // an item, and the thing that flew in for it
   std::set<string> not_dropable_;
 
   bool open_ = false, opened_by_player_ = false;

@@ -8,8 +8,8 @@ class int_panelhopair : public Widget {
   static constexpr const char* NAME = "int_panelhopair";
   explicit int_panelhopair(Level& level) : Widget(level, NAME) {}
 
-  void Show() { Appear(); }
-  void Hide() {
+  void ShowAnim() { Appear(); }
+  void HideAnim() {
     look.ClearTask();
     Vanish();
   }

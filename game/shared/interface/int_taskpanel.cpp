@@ -34,19 +34,16 @@ void int_taskpanel::Draw(int row) {
 void int_taskpanel::CompleteTask(const string& task_id, const string& object) {
   const int row = RowOf(task_id);
   if (row > 0 && tasks_[row - 1].collected < tasks_[row - 1].count) ++tasks_[row - 1].collected;
-  if (scene.LevelLoading()) Delete(object);
-  Set(object, {.input = false});
+  if (Exists(object)) Set(object, {.input = false});
+  if (Exists(object) && scene.LevelLoading()) Delete(object);
   Collect(row, object);
 }
 
 Script int_taskpanel::Collect(int row, string object) {
   ++effects_;
-  look.FlashRow(row);
-  if (Exists(object)) {
-    Script sparkle = look.CollectAnim(object);
-    on_find(row, object);
-    co_await sparkle;
-  }
+  Script sparkle = look.CompleteTaskAnim(object, row);
+  if (Exists(object)) on_find(row, object);
+  co_await sparkle;
   --effects_;
   Draw(row);
   // Of several quick finds the last one closes the list.
@@ -64,10 +61,15 @@ void int_taskpanel::SetTaskMark(const string& task_id, bool marked) {
   const int row = RowOf(task_id);
   if (row == 0) return;
   tasks_[row - 1].marked = marked;
-  if (!marked) look.UnmarkTask(row);
+  if (!marked) look.UnmarkTaskAnim(row);
+}
+
+void int_taskpanel::SetTaskHint(const string& task_id, vector<vector<string>> hint) {
+  if (const int row = RowOf(task_id)) tasks_[row - 1].hint = std::move(hint);
 }
 
 void int_taskpanel::ShowHoHint() {
+  if (tasks_.empty()) return;
   const auto clickable = [this](const string& object) { return Exists(object) && Get(object).input; };
   vector<vector<string>> hints;
   bool blocked = false;
@@ -83,7 +85,7 @@ void int_taskpanel::ShowHoHint() {
   }
 
   if (hints.empty() && blocked) return ld.HoHint_NoObjects();
-  if (hints.empty()) return Trace("Warning! No available tasks for hint");
+  if (hints.empty()) return Trace("Warning! No available tasks for hinterface.");
   vector<HoHintTarget> targets;
   for (const string& object : hints[engine.random.Whole(0, static_cast<int>(hints.size()) - 1)]) {
     const Point at = scene.OnScreen(object) + Point{Get(object).draw_x, Get(object).draw_y};

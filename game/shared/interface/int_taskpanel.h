@@ -15,6 +15,7 @@ class int_taskpanel : public Widget {
   void Hide();
   void CompleteTask(const string& task_id, const string& object);  // one object of the task was found
   void SetTaskMark(const string& task_id, bool marked);
+  void SetTaskHint(const string& task_id, vector<vector<string>> hint);
   void ShowHoHint();
 
   int_taskpanel_impl look{*this};  // scenes change it for lists of their own

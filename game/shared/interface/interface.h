@@ -115,11 +115,14 @@ class interface : public Stagehand {
   void InventoryAutoHideSave();
   void InventoryAutoHideLoad();
 
+  static void TaskPanelTaskAdd(vector<HoTaskEntry>& tasks, string task, int count, bool marked,
+                               vector<vector<string>> hint);
   void TaskPanelShow(vector<HoTaskEntry> tasks, string scene_name = "");
   void TaskPanelHide();
   void TaskPanelTaskComplete(const string& scene_name, const string& task, const string& object);
   void TaskPanelTaskUnmark(const string& scene_name, const string& task);
   void TaskPanelTaskMark(const string& scene_name, const string& task);
+  void TaskPanelTaskHint(const string& scene_name, const string& task, vector<vector<string>> hint);  // of a shown row
   void TaskPanelHoHintShow();
   static string TaskPanelGetTaskId(const string& scene_name, const string& task);
 
@@ -232,6 +235,8 @@ class interface : public Stagehand {
   void CompleteHo(const string& scene_name);
 
   std::map<string, std::unique_ptr<Widget>> widgets_;
-  std::map<string, int> left_to_find_;                // in the open hidden-object scene, by row
+  std::map<string, int> left_to_find_;                // in the open task list, by row
+  int items_to_find_ = 0;                             // on the item panel
+  string last_picked_;                                // the object that the last item flew from
   std::map<string, vector<string>> events_in_items_;  // for the plus marks
 };

@@ -12,6 +12,10 @@
 // Inventory
 
 void interface::InventoryItemAdd(const string& item, const string& from_object, Callback landed) {
+  if (!from_object.empty() && from_object == last_picked_)
+    return Trace("Error! Кто то дважды подобрал объект " + from_object);
+  last_picked_ = from_object;
+
   auto* bar = Added<int_inventory>();
   if (!bar) return;
   bar->AddObject(item, from_object, std::move(landed));
@@ -64,6 +68,11 @@ string interface::GetCurrentComplexInv() const {
 
 // Task list
 
+void interface::TaskPanelTaskAdd(vector<HoTaskEntry>& tasks, string task, int count, bool marked,
+                                 vector<vector<string>> hint) {
+  tasks.push_back({std::move(task), count, marked, std::move(hint)});
+}
+
 void interface::TaskPanelShow(vector<HoTaskEntry> tasks, string scene_name) {
   if (scene_name.empty()) scene_name = GetObjectName(cmn.GetShownRoom());
   StepAsideForPanel(true);
@@ -109,6 +118,10 @@ void interface::TaskPanelTaskMark(const string& scene_name, const string& task) 
   if (auto* panel = Added<int_taskpanel>()) panel->SetTaskMark(TaskPanelGetTaskId(scene_name, task), true);
 }
 
+void interface::TaskPanelTaskHint(const string& scene_name, const string& task, vector<vector<string>> hint) {
+  if (auto* panel = Added<int_taskpanel>()) panel->SetTaskHint(TaskPanelGetTaskId(scene_name, task), std::move(hint));
+}
+
 void interface::TaskPanelHoHintShow() {
   if (auto* panel = Added<int_taskpanel>()) panel->ShowHoHint();
 }
@@ -134,8 +147,7 @@ void interface::ItemPanelShow(vector<HoItemEntry> items, string scene_name) {
   if (scene_name.empty()) scene_name = GetObjectName(cmn.GetShownRoom());
   StepAsideForPanel(true);
   if (prg.current == "std" || prg.current == "ext") interface_impl.StartHoAchievements(scene_name);
-  left_to_find_.clear();
-  for (const HoItemEntry& item : items) left_to_find_[item.name] = 1;
+  items_to_find_ = static_cast<int>(items.size());
   if (auto* panel = Added<int_itempanel>()) panel->Show(std::move(items), scene_name);
 }
 
@@ -148,7 +160,7 @@ void interface::ItemPanelItemRemove(const string& item, string scene_name) {
   if (scene_name.empty()) scene_name = GetObjectName(cmn.GetShownRoom());
   auto* panel = Added<int_itempanel>();
   if (panel) panel->DeleteObject(item);
-  if (!CountFind(item)) return;
+  if (--items_to_find_ != 0) return;
   if (panel) ld.LockCustom(int_itempanel::COMPLETE_LOCK, 1);
   CompleteHo(scene_name);
 }

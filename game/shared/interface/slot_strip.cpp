@@ -38,14 +38,14 @@ SlotStrip::SlotStrip(Level& for_level, string bar)
     Set(zone, {.press = [this, side = side] { on_arrow(side); }});
     interface.LightOnHover(zone);
   }
-  Arrange();
+  MoveObjects();
 }
 
 void SlotStrip::Put(const string& thing) {
   const int index = static_cast<int>(rows_.size());
   const Object& own = Get(thing);
   rows_.push_back({thing, 0, own.drag_start, own.drop, own.enter, own.leave});
-  const int slot = rows_.back().slot = SlotAt(index);
+  const int slot = rows_.back().slot = ItemPanelGetObjPos(index);
 
   const double shown = InWindow(slot) ? 1 : 0;
   Create(Slot(thing), Kind::Group, {.x = slot * SLOT_STEP, .scale = shown, .alpha = shown});
@@ -62,12 +62,12 @@ void SlotStrip::Put(const string& thing) {
   Set(thing, {.x = 0,
               .y = 0,
               .input = true,
-              .enter = [this](const string& sender) { Enter(sender); },
-              .leave = [this](const string& sender) { Leave(sender); },
+              .enter = [this](const string& sender) { ItemMouseEnter(sender); },
+              .leave = [this](const string& sender) { ItemMouseLeave(sender); },
               .drag_start = [this](const string& sender) { StartDrag(sender); },
-              .drop = [this](const string& sender) { Drop(sender); }});
+              .drop = [this](const string& sender) { StopDrag(sender); }});
   if (own.width == 0) Set(thing, {.width = THING_SIZE, .height = THING_SIZE});
-  Arrange();
+  MoveObjects();
 }
 
 void SlotStrip::Remove(const string& thing) {
@@ -86,7 +86,7 @@ void SlotStrip::Remove(const string& thing) {
   rows_.erase(rows_.begin() + index);
   Delete(Holder(thing));  // it may hang on the top layer
   Delete(Slot(thing));
-  Arrange();
+  MoveObjects();
 }
 
 vector<string> SlotStrip::Things() const {
@@ -95,17 +95,17 @@ vector<string> SlotStrip::Things() const {
   return things;
 }
 
-void SlotStrip::Scroll(Side side) {
+void SlotStrip::ArrowClick(Side side) {
   if (side == Side::Left && first_ > 0) --first_;
   if (side == Side::Right && first_ + window_ < static_cast<int>(rows_.size())) ++first_;
-  Arrange();
+  MoveObjects();
 }
 
 void SlotStrip::ShowObject(const string& thing) {
   const Row* row = Find(thing);
   if (!row) return;
   MoveWindowTo(static_cast<int>(row - rows_.data()));
-  Arrange();
+  MoveObjects();
 }
 
 const SlotStrip::Row* SlotStrip::Find(const string& thing) const {
@@ -116,14 +116,14 @@ const SlotStrip::Row* SlotStrip::Find(const string& thing) const {
 void SlotStrip::MoveWindowTo(int index) { first_ = std::clamp(first_, index - window_ + 1, index); }
 
 // All that lie beside the window wait in one slot on their side of it.
-int SlotStrip::SlotAt(int index) const { return std::clamp(index - first_, -1, window_); }
+int SlotStrip::ItemPanelGetObjPos(int index) const { return std::clamp(index - first_, -1, window_); }
 
-void SlotStrip::Arrange() {
+void SlotStrip::MoveObjects() {
   SetArrow("left", first_ > 0);
   SetArrow("right", first_ + window_ < static_cast<int>(rows_.size()));
   for (int index = 0; Row & row : rows_) {
     const int before = row.slot;
-    row.slot = SlotAt(index++);
+    row.slot = ItemPanelGetObjPos(index++);
     if (row.slot == before) continue;
     slides_until_ = scene.Now() + SLIDE_TIME;
     const string hub = Slot(row.thing);
@@ -146,12 +146,12 @@ Point SlotStrip::PlaceOnScreen(const string& thing) const {
   return scene.ToScreen("obj_" + bar_) * Point{row ? row->slot * SLOT_STEP : 0, 0};
 }
 
-void SlotStrip::Enter(const string& thing) {
+void SlotStrip::ItemMouseEnter(const string& thing) {
   Grow(Holder(thing), SCALE_UNDER_POINTER, HOVER_TIME, SOFT);
   if (const Row* row = Find(thing)) row->enter(thing);
 }
 
-void SlotStrip::Leave(const string& thing) {
+void SlotStrip::ItemMouseLeave(const string& thing) {
   Grow(Holder(thing), SCALE, HOVER_TIME, SOFT);
   if (const Row* row = Find(thing)) row->leave(thing);
 }
@@ -172,13 +172,13 @@ void SlotStrip::LiftHolder(const string& thing) {
 }
 
 // The thing's own handler decides whether the drop was of use. One that is still here afterwards flies home.
-void SlotStrip::Drop(const string& thing) {
+void SlotStrip::StopDrag(const string& thing) {
   const Row* row = Find(thing);
   if (row && !IsOverItsSlot(thing) && may_be_used(thing)) row->drop(thing);
   ld.HideCursor(false);
   if (!IsInHand(thing)) return;
   in_hand_.clear();
-  FlyHome(thing);
+  FlyToInventory(thing);
 }
 
 // It was only clicked, or thought better of.
@@ -186,7 +186,7 @@ bool SlotStrip::IsOverItsSlot(const string& thing) const {
   return IsInHand(thing) && Distance(scene.OnScreen(thing), PlaceOnScreen(thing)) < THING_SIZE / 2;
 }
 
-Script SlotStrip::FlyHome(string thing) {
+Script SlotStrip::FlyToInventory(string thing) {
   const Counted flight(flying_home_);
   const string holder = Holder(thing);
   Set(thing, {.input = false});

@@ -22,7 +22,7 @@ class SlotStrip : public Stagehand {
   bool Has(const string& thing) const { return Find(thing) != nullptr; }
   vector<string> Things() const;
 
-  void Scroll(Side side);  // one slot, while there is something on that side
+  void ArrowClick(Side side);  // one slot, while there is something on that side
   void ShowObject(const string& thing);
   bool IsSliding() const { return scene.Now() < slides_until_; }
 
@@ -37,7 +37,7 @@ class SlotStrip : public Stagehand {
   string Holder(const string& thing) const { return "itm_" + bar_ + "_" + GetObjectName(thing); }
 
   // What the bar has to say to it.
-  std::function<void(Side)> on_arrow = [this](Side side) { Scroll(side); };
+  std::function<void(Side)> on_arrow = [this](Side side) { ArrowClick(side); };
   std::function<bool(const string&)> may_be_used = [](const string&) { return true; };
   std::function<void()> on_home = [] {};  // a thing is back in its slot
 
@@ -48,19 +48,19 @@ class SlotStrip : public Stagehand {
     Handler drag_start, drop, enter, leave;  // its own
   };
   const Row* Find(const string& thing) const;
-  int SlotAt(int index) const;
+  int ItemPanelGetObjPos(int index) const;
   bool InWindow(int slot) const { return slot >= 0 && slot < window_; }
   void MoveWindowTo(int index);
-  void Arrange();
+  void MoveObjects();
   void SetArrow(const string& side, bool more);
 
-  void Enter(const string& thing);
-  void Leave(const string& thing);
+  void ItemMouseEnter(const string& thing);
+  void ItemMouseLeave(const string& thing);
   void StartDrag(const string& thing);
-  void Drop(const string& thing);
+  void StopDrag(const string& thing);
   bool IsOverItsSlot(const string& thing) const;
   void LiftHolder(const string& thing);
-  Script FlyHome(string thing);
+  Script FlyToInventory(string thing);
 
   const string bar_;
   const int window_;

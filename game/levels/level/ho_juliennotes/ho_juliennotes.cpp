@@ -4,7 +4,6 @@
 #include <span>
 
 #include "game/levels/common/frames/story_page.h"
-#include "game/shared/interface/int_taskpanel.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -21,41 +20,40 @@ constexpr const char* CHEST_PLACE = "obj_juliennotes_use_eee";
 const HoScene NOTES{
     .room = "rm_housemari",
     .reward = "suitcasecode",
-    .tasks =
-        {{"aaa"}, {"bbb"}, {"ccc"}, {"ddd"}, {"eee"}, {"fff"}, {"ggg"}, {"hhh"}, {"iii"}, {"jjj"}, {"kkk"}, {"lll"}},
+    .tasks = TwelveTasks(),
     .locks =
         {
             {.place = "obj_juliennotes_click_bbb",
              .clip = "anm_juliennotes_anm_click_ddd",
              .opening = "click_ddd",
              .sound = "aud_ho_juliendiary_balloons"},
-            {.task = "ddd",
+            {.frees = {"ddd"},
              .place = "obj_juliennotes_click_ddd",
              .clip = "anm_juliennotes_anm_click_eee",
              .opening = "click_eee",
              .sound = "aud_ho_juliendiary_clothes",
              .rests = "end_eee1"},
-            {.task = IN_CHEST,
+            {.frees = {IN_CHEST},
              .part = "spr_juliennotes_sun_bbb",
              .place = CHEST_PLACE,
              .clip = CHEST,
              .opening = "use_bbb1",
              .sound = "aud_ho_juliendiary_sun",
-             .shows = {"spr_juliennotes_sun_bbb_tagged"}},
-            {.task = IN_CHEST,
+             .shows_at_once = {"spr_juliennotes_sun_bbb_tagged"}},
+            {.frees = {IN_CHEST},
              .part = "spr_juliennotes_moon_bbb",
              .place = CHEST_PLACE,
              .clip = CHEST,
              .opening = "use_bbb2",
              .sound = "aud_ho_juliendiary_moon",
-             .shows = {"spr_juliennotes_moon_bbb_tagged"}},
-            {.task = "iii",
+             .shows_at_once = {"spr_juliennotes_moon_bbb_tagged"}},
+            {.frees = {"iii"},
              .part = "spr_juliennotes_puttyknife",
              .place = "obj_juliennotes_use_iii",
              .clip = "anm_juliennotes_anm_use_iii",
              .opening = "use_iii",
              .sound = "aud_ho_juliendiary_spatula"},
-            {.task = "kkk",
+            {.frees = {"kkk"},
              .part = "spr_juliennotes_kkk_trashamul1",
              .place = "obj_juliennotes_use_kkk",
              .clip = "anm_juliennotes_anm_idle_kkk1",
@@ -76,17 +74,12 @@ string Sheet(int sheet) { return "obj_juliennotes_page" + std::to_string(sheet);
 
 ho_juliennotes::ho_juliennotes(Level& l) : HoModule(l, "ho_juliennotes", NOTES) {}
 
-void ho_juliennotes::Init() {
-  HoModule::Init();
-  Offer("HoComplete", [this](const string&) { ld.SoundVoiceStop(); });
-}
-
 void ho_juliennotes::PreOpen() {
   HoModule::PreOpen();
-  if (auto* list = interface.Added<int_taskpanel>()) list->look.HideTextPanel(short_name);
   if (!IsLocked(IN_CHEST)) Pose(CHEST, CHEST_OPEN);
+  Pose("anm_juliennotes_anm_idle_ggg2", "end_ggg1");  // the curtain is drawn back from the puppet
   ld.SoundSfx(PAGE_TURNS);
-  OpenPage(PageToRead());
+  OpenPage(std::min(PageToRead(), PAGES));
   Set(WORDS, {.raw_text = Words()});
 }
 
@@ -96,13 +89,12 @@ void ho_juliennotes::Open() {
 
 void ho_juliennotes::Close() {
   ld.SoundVoiceStop();
-  if (auto* list = interface.Added<int_taskpanel>()) list->look.ShowTextPanel(short_name);
+  HoModule::Close();
 }
 
-void ho_juliennotes::Find(const string& task) {
-  HoModule::Find(task);
-  Flash(task);
-}
+void ho_juliennotes::HoComplete() { ld.SoundVoiceStop(); }
+
+void ho_juliennotes::ItemFound(const string& task) { Flash(task); }
 
 Script ho_juliennotes::Flash(string task) {
   Locked lock(ld);
@@ -140,7 +132,10 @@ Script ho_juliennotes::ReadOn(bool fade_words) {
     ld.SwitchByAlpha(Sheet(SheetOf(page_)), Sheet(sheet), TURN);
     co_await Wait(TURN);
   }
-  if (page != page_) OpenPage(page), fade_words = true;
+  if (page != page_) {
+    OpenPage(page);
+    fade_words = true;
+  }
 
   Set(LAST_WORDS, {.alpha = 0, .raw_text = Get(WORDS).text.id});
   Set(WORDS, {.raw_text = Words()});

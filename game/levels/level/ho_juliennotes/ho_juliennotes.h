@@ -6,14 +6,14 @@ class ho_juliennotes : public HoModule {
  public:
   explicit ho_juliennotes(Level& level);
 
-  void Init() override;
   void PreOpen() override;
   void Open() override;
   void Close() override;
 
  protected:
-  void Find(const string& task) override;
+  void ItemFound(const string& task) override;
   void Freed(const string& task) override;
+  void HoComplete() override;
 
  private:
   Script Flash(string task);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "game/shared/interface/int_taskpanel.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -16,9 +15,9 @@ string Revealing(const string& key) { return key.substr(0, 1) + "_use"; }
 vector<HoTask> Tasks() {
   vector<HoTask> tasks;
   HoTask cash{.name = IN_CASH_BOX};
-  for (const string key : KEYS) {
-    tasks.push_back({.name = key, .object = Thing(key)});
-    cash.hint.push_back({KeyPad::LooseKey(key)});
+  for (const string key : shop::KEYS) {
+    tasks.push_back({.name = key, .things = {Thing(key)}});
+    cash.hint.push_back({shop::KeyPad::LooseKey(key)});
   }
   tasks.push_back(cash);
   return tasks;
@@ -26,7 +25,7 @@ vector<HoTask> Tasks() {
 
 // A broken thing that wants its missing part.
 HoLock Broken(const string& key, const string& sound) {
-  return {.task = key,
+  return {.frees = {key},
           .part = "spr_shop_" + key.substr(0, 1) + "_dragobj",
           .place = Thing(key),
           .clip = Clip(key),
@@ -41,14 +40,16 @@ const HoScene SHOP{
     .locks = {Broken("ddd", "aud_ho_shop_butterfly"),
               Broken("hhh", "aud_ho_shop_violin"),
               Broken("lll", "aud_ho_shop_key"),
-              {.clip = "anm_shop_anm_secret",
-               .opening = FLAP,
+              {.name = shop::FLAP,
+               .clip = "anm_shop_anm_secret",
+               .opening = "secret_open",
                .sound = "aud_ho_shop_open_code",
                .rests = "secret_open_end",
                .removes = {"obj_secret_idle"}},
-              {.task = IN_CASH_BOX,
+              {.name = shop::CASH_BOX,
+               .frees = {IN_CASH_BOX},
                .clip = "anm_shop_anm_cashbox",
-               .opening = CASH_BOX,
+               .opening = "open",
                .sound = "aud_ho_shop_win",
                .removes = {"obj_cashbox_idle"}}},
 };
@@ -63,19 +64,19 @@ const std::map<string, string> TOUCHED_WHILE_BROKEN{
 
 }  // namespace
 
-ho_shop::ho_shop(Level& l) : HoModule(l, "ho_shop", SHOP), pad_(l, [this](const string& lock) { Unlock(lock); }) {}
+ho_shop::ho_shop(Level& l)
+    : HoModule(l, "ho_shop", SHOP), pad_(l, state, [this](const string& lock) { Unlock(lock); }) {}
 
 void ho_shop::Init() {
   HoModule::Init();
   pad_.Bind();
   for (const auto& [key, sound] : TOUCHED_WHILE_BROKEN)
     Set(Thing(key), {.press = [this, sound] { ld.SoundSfx(sound); }});
-  Offer("CustomHint", [this](const string&) { pad_.Hint(); });
 }
 
 void ho_shop::PreOpen() {
   HoModule::PreOpen();
-  for (const string key : KEYS) {
+  for (const string key : shop::KEYS) {
     if (!IsFound(key)) continue;
     Pose(Clip(key), Revealing(key), 999);
     ShowKey(key);
@@ -84,13 +85,11 @@ void ho_shop::PreOpen() {
 
 void ho_shop::Open() { pad_.GoOn(); }
 
-void ho_shop::Close() {
-  if (auto* list = interface.Added<int_taskpanel>()) list->look.ResetTaskVisible();
-}
+void ho_shop::CustomHint() { pad_.Hint(); }
 
-void ho_shop::Find(const string& task) {
+void ho_shop::Clicked(const string& task, const string& thing) {
   if (task == IN_CASH_BOX)
-    HoModule::Find(task);
+    TaskComplete(task, thing);
   else
     Reveal(task);
 }
@@ -99,21 +98,21 @@ Script ho_shop::Reveal(string key) {
   Locked lock(ld);
   ld.SoundSfx(SOUNDS.at(key));
   Delete(Thing(key));  // its key is the find: nothing flies to the list
-  HoModule::Find(key);
+  TaskComplete(key, Thing(key));
   co_await Play(Clip(key), Revealing(key));
   ShowKey(key);
 }
 
 void ho_shop::Freed(const string& task) {
   if (task == IN_CASH_BOX) return;
-  HoModule::Find(task);
+  TaskComplete(task, Thing(task));
   ShowKey(task);
 }
 
 // Once all things are found the list names only what lies in the cash box.
 void ho_shop::ShowKey(const string& key) {
   pad_.ShowKey(key);
-  if (!std::ranges::all_of(KEYS, [this](const char* each) { return IsFound(each); })) return;
+  if (!std::ranges::all_of(shop::KEYS, [this](const char* each) { return IsFound(each); })) return;
   Delete("obj_buttons_idle");
-  if (auto* list = interface.Added<int_taskpanel>()) list->look.ShowTask13();
+  ShowTask13();
 }

@@ -10,15 +10,15 @@ class ho_shop : public HoModule {
   void Init() override;
   void PreOpen() override;
   void Open() override;
-  void Close() override;
 
  protected:
-  void Find(const string& task) override;
+  void Clicked(const string& task, const string& thing) override;
+  void CustomHint() override;
   void Freed(const string& task) override;
 
  private:
   Script Reveal(string key);
   void ShowKey(const string& key);
 
-  KeyPad pad_;
+  shop::KeyPad pad_;
 };

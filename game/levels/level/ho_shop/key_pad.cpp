@@ -4,17 +4,18 @@
 
 #include "game/shared/level.h"
 
+namespace shop {
 namespace {
 
 constexpr std::array CODE{"jjj", "lll", "ddd", "hhh", "aaa"};
 constexpr std::array LEFT_COLUMN{"ccc", "fff", "iii", "lll"};
 
 constexpr Colour GREEN{0.7, 1, 0.7}, RED{1, 0.7, 0.7};
-constexpr double FLIGHT = 0.375, KEY_IS_IN = 0.5, FLIGHT_OVER = 0.6, SHADOW_FADE = 0.2;  // seconds
-constexpr double FLYING = 44;                                                            // layer
-constexpr double PUSH = 2, PUSH_TIME = 0.2;                                              // of a pressed key, one way
+constexpr double FLIGHT = 0.375, KEY_IS_IN = 0.5, SHADOW_FADE = 0.2;  // seconds
+constexpr double FLYING = 44;                                         // layer
+constexpr double PUSH = 2, PUSH_TIME = 0.2;                           // of a pressed key, one way
 
-constexpr const char *BACK = "_back", *PRESSED = "_pressed";  // what the profile keeps of a key
+constexpr const char* CODE_INDEX = "code_index";  // in the state: how many keys of the code are pressed
 
 string Place(const string& key) { return "spr_shop_" + key; }
 string Shadow(const string& object) { return object + "_sh"; }
@@ -23,7 +24,8 @@ Key Tint(double time, const Colour& colour) { return {time, STRAIGHT, colour.r, 
 
 }  // namespace
 
-KeyPad::KeyPad(Level& l, std::function<void(const string&)> unlock) : Stagehand(l), unlock_(std::move(unlock)) {}
+KeyPad::KeyPad(Level& l, const HoState& state, std::function<void(const string&)> unlock)
+    : Stagehand(l), state_(state), unlock_(std::move(unlock)) {}
 
 string KeyPad::LooseKey(const string& key) { return Place(key) + "_c"; }
 
@@ -45,7 +47,7 @@ void KeyPad::Bind() {
 }
 
 void KeyPad::ShowKey(const string& key) {
-  const bool back = Is(key, BACK), pressed = Is(key, PRESSED);
+  const bool back = IsBack(key), pressed = std::count(CODE.begin(), CODE.begin() + Pressed(), key) > 0;
   const string object = back ? Place(key) : LooseKey(key);
   Set(object, {.alpha = 1, .visible = true, .input = !pressed});
   Set(Shadow(object), {.alpha = 1, .visible = true});
@@ -68,22 +70,19 @@ Script KeyPad::PutBack(string key) {
   Set(Shadow(place), {.visible = true});
   Animate(place, Track::Alpha, {{0}, {FLIGHT}, {KEY_IS_IN, STRAIGHT, 1}});
   Animate(Shadow(place), Track::Alpha, {{0}, {FLIGHT, STRAIGHT, 1}});
-  co_await Wait(FLIGHT_OVER);
-  Keep(key, BACK);
-  ShowKey(key);
+  co_await Wait(FLIGHT);  // the next click need not wait for the sparkle
+  state_.Keep(flying);
+  Set(place, {.input = true});
   GoOn();
 }
 
-bool KeyPad::Is(const string& key, const string& state) const { return cmn.IsUnmarkedTask("shop", key + state); }
-void KeyPad::Keep(const string& key, const string& state) const { cmn.UnmarkTask("shop", key + state); }
+bool KeyPad::IsBack(const string& key) const { return state_.Is(LooseKey(key)); }
 
 bool KeyPad::IsComplete() const {
-  return std::ranges::all_of(KEYS, [this](const char* key) { return Is(key, BACK); });
+  return std::ranges::all_of(KEYS, [this](const char* key) { return IsBack(key); });
 }
 
-std::size_t KeyPad::Pressed() const {
-  return std::ranges::count_if(CODE, [this](const char* key) { return Is(key, PRESSED); });
-}
+std::size_t KeyPad::Pressed() const { return IsComplete() ? state_.Number(CODE_INDEX, CODE.size()) : 0; }
 
 void KeyPad::GoOn() {
   if (IsComplete()) unlock_(FLAP);
@@ -108,7 +107,7 @@ Script KeyPad::Press(string key) {
     Set(place, {.input = false});
     ld.SoundSfx("aud_ho_shop_true");
     co_await Animate(place, Track::Colour, {Tint(0, {}), Tint(PUSH_TIME, GREEN)});
-    Keep(key, PRESSED);
+    state_.Keep(CODE_INDEX, static_cast<int>(Pressed()) + 1);
     GoOn();
   } else {
     ld.SoundSfx("aud_ho_shop_wrong");
@@ -123,3 +122,5 @@ void KeyPad::Hint() {
   const Point at = scene.OnScreen(next);
   interface.HoHintShow({{next, at.x, at.y}});
 }
+
+}  // namespace shop

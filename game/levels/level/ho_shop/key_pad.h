@@ -3,17 +3,19 @@
 // puts a found key back. Once all are there, five of them open the box.
 #include <array>
 
-#include "game/shared/stagehand.h"
+#include "game/levels/common/frames/ho_state.h"
+
+namespace shop {
 
 // Named like the tasks of the things that hide them.
 inline constexpr std::array KEYS{"aaa", "bbb", "ccc", "ddd", "eee", "fff", "ggg", "hhh", "iii", "jjj", "kkk", "lll"};
 
 // What it opens: locks of the scene.
-inline constexpr const char *FLAP = "secret_open", *CASH_BOX = "open";
+inline constexpr const char *FLAP = "flap", *CASH_BOX = "cash_box";
 
 class KeyPad : public Stagehand {
  public:
-  KeyPad(Level& level, std::function<void(const string& lock)> unlock);
+  KeyPad(Level& level, const HoState& state, std::function<void(const string& lock)> unlock);
 
   static string LooseKey(const string& key);
   void Bind();
@@ -24,10 +26,12 @@ class KeyPad : public Stagehand {
  private:
   Script PutBack(string key);
   Script Press(string key);
-  bool Is(const string& key, const string& state) const;
-  void Keep(const string& key, const string& state) const;
+  bool IsBack(const string& key) const;
   bool IsComplete() const;
   std::size_t Pressed() const;  // keys of the code
 
+  const HoState& state_;
   const std::function<void(const string&)> unlock_;
 };
+
+}  // namespace shop
