@@ -86,7 +86,7 @@ TEST_F(HoTest, TheItemPanelLosesWhatIsFoundAndGivesTheRestBack) {
   Drag("itm_shop_aaa", {200, 300});
   EXPECT_FALSE(scene.Exists("itm_shop_aaa"));
   EXPECT_EQ(completed, 0);
-  cmn.HoItemFind("spr_shop_bbb", "bbb");
+  level.cmn.HoItemFind("spr_shop_bbb", "bbb");
   EXPECT_FALSE(scene.Exists("itm_shop_bbb"));
   EXPECT_EQ(completed, 1);
   ld.DialogHo_Show();
