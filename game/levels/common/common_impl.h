@@ -1,6 +1,7 @@
 #pragma once
 // The level-design library: what every room, scene, puzzle and widget is built with. Each subject has a file of
 // its own; `ld` offers them all under one name.
+#include "game/levels/common/audio_by_path.h"
 #include "game/levels/common/cursors.h"
 #include "game/levels/common/dormant/dormant.h"
 #include "game/levels/common/drops.h"
@@ -35,13 +36,14 @@ struct Subjects : Subject... {
   explicit Subjects(Level& level) : Subject(level)... {}
 };
 
-class common_impl
-    : public Subjects<Conversations, Cursors, Dormant, Drops, Gates, HintButton, HintEffects, HudAndVoices, HudButtons,
-                      IdleVideos, ItemUse, Locks, Moves, Narration, Notes, PlaceHooks, Places, PuzzleList, SceneEffects,
-                      SceneEndings, SmartHint, SoundManager, StoryClock, Subtitles, Timers, TypedText, ZoomPuzzles> {
+class common_impl : public Subjects<AudioByPath, Conversations, Cursors, Dormant, Drops, Gates, HintButton, HintEffects,
+                                    HudAndVoices, HudButtons, IdleVideos, ItemUse, Locks, Moves, Narration, Notes,
+                                    PlaceHooks, Places, PuzzleList, SceneEffects, SceneEndings, SmartHint, SoundManager,
+                                    StoryClock, Subtitles, Timers, TypedText, ZoomPuzzles> {
  public:
   using Subjects::Subjects;
   void Init();
+  bool IsLdCheater() const;  // the developer overlay is there, in its mode for level designers
 
   std::map<string, HintRecord> hint;  // by story event; modules add theirs when they start
   bool is_in_map = false;

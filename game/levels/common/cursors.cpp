@@ -1,5 +1,6 @@
 #include "game/levels/common/cursors.h"
 
+#include "game/levels/common/dormant/companion.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -28,6 +29,25 @@ void Cursors::LoadStandardCursors() {
   };
 }
 
+void Cursors::LoadCompanionCursors() {
+  auto& list = engine.cursors.list;
+  list.resize(CURSOR_SIMON_USE);
+  const string path = "assets/cursors/cursor";
+  for (const string character : {"", "2", "3"}) {
+    list.push_back({path + "_simon" + character + "_use", HAND});
+    list.push_back({path + "_gs" + character + "_static", ARROW});
+    list.push_back({path + "_gs" + character, HAND});
+  }
+}
+
+int Cursors::OfTheCompanionNow(int cursor) const {
+  if (cursor < CURSOR_SIMON_USE || cursor > CURSOR_SIMON_HOWER) return cursor;
+  const int shape = cursor - CURSOR_SIMON_USE;
+  if (prg.current == "std" && ld.IsNow(companion::MOUSE_TIME)) return CURSOR_HELPER2 + shape;
+  if (prg.current == "ext" && ld.IsNow(companion::FAIRY_TIME)) return CURSOR_HELPER3 + shape;
+  return cursor;
+}
+
 void Cursors::SetCursor(int cursor) {
   cursor_ = cursor;
   engine.cursors.shown = hidden_ ? CURSOR_NULL : cursor;
@@ -40,7 +60,7 @@ void Cursors::HideCursor(bool hidden) {
 
 void Cursors::ShCur(int cursor) {
   const bool tells = profile.gamemode != CUSTOM || profile.gamemode_custom.cursor;
-  SetCursor(tells ? cursor : CURSOR_DEFAULT);
+  SetCursor(tells ? OfTheCompanionNow(cursor) : CURSOR_DEFAULT);
 }
 
 void Cursors::SetButtonTextColor(const vector<string>& texts, const ButtonText& look) {

@@ -15,6 +15,16 @@ enum CursorId {
   CURSOR_RIGHT,
   CURSOR_LOCK,
   CURSOR_TALK,
+  // The companion's: the same three for each of its characters
+  CURSOR_SIMON_USE,
+  CURSOR_SIMON_DRAG,
+  CURSOR_SIMON_HOWER,
+  CURSOR_HELPER2,
+  CURSOR_HELPER2_DRAG,
+  CURSOR_HELPER2_HOWER,
+  CURSOR_HELPER3,
+  CURSOR_HELPER3_DRAG,
+  CURSOR_HELPER3_HOWER,
 };
 
 class Cursors : public Stagehand {
@@ -22,6 +32,7 @@ class Cursors : public Stagehand {
   using Stagehand::Stagehand;
 
   void SetCursor(int cursor);
+  void LoadCompanionCursors();  // by the chapter that has one
   // While something is carried in its place. It comes back as it has become meanwhile.
   void HideCursor(bool hidden);
   // Only where the game mode allows the cursor to tell what a thing is.
@@ -46,6 +57,8 @@ class Cursors : public Stagehand {
   void LoadStandardCursors();
 
  private:
+  int OfTheCompanionNow(int cursor) const;
+
   int cursor_ = CURSOR_DEFAULT;
   bool hidden_ = false;
 };

@@ -13,10 +13,18 @@ void HudButtons::ButtonInfo_Click() {
   ld.SoundSfx("aud_click_menu");
 }
 
+void HudButtons::ButtonInfoHint_Click() {
+  if (!ld.HintsAllowed()) return interface.DialogShow("str_dialog_hnt_hardcore");
+  if (const Callback hint = ButtonInfoHintFunc) hint();
+}
+
 void HudButtons::ButtonSkip_Click(bool charged) {
   const bool allowed = profile.gamemode == CUSTOM ? profile.gamemode_custom.skip : profile.gamemode != HARDCORE;
   if (!allowed) return interface.DialogShow("str_skip_hardcore");
-  if (!charged) return interface.DialogShow("str_dialog_skip_not_ready");
+  if (!charged) {
+    Trace("Skip is not ready now.");
+    return interface.DialogShow("str_dialog_skip_not_ready");
+  }
 
   ld.SoundSfx("aud_skip");
   const bool in_own_scene = !cmn.IsInSubRoom() && interface.GetCurrentComplexInv().empty();

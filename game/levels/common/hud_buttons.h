@@ -13,6 +13,9 @@ class HudButtons : public Stagehand {
   using Stagehand::Stagehand;
 
   void ButtonInfo_Click();
+  // The small hint button beside it, which a puzzle may offer.
+  void ButtonInfoHint_Click();
+  Callback ButtonInfoHintFunc;
   void ButtonSkip_Click(bool charged);
   void ButtonReset_Click();
   void ButtonMap_Click();

@@ -18,29 +18,32 @@ void IdleVideos::VidStaticInitAll() {
     const auto pause = in_its_time([this](Life& now) { StandStill(now, true); });
     const auto go_on = in_its_time([this](Life& now) {
       if (!now.taken_from.empty()) return;  // the story took it off the scene
-      if (now.alive)
-        StandStill(now, false);
-      else
-        Live(now.takes.front(), ANY_TAKE, true);
+      VidStaticContinue(now.takes, now.when);
     });
     // The room opens with the video in its place.
     ld.ZRMeventAdd("PreOpenBefore", life.place, in_its_time([this](Life& now) {
                      if (now.now < 0) Place(now);
+                     if (Exists(now.Take()) && Get(now.Take()).width < 1) VidStaticReset(now.takes);  // nothing to show
                    }));
     ld.ZRMeventAdd("OpenBefore", life.place, go_on);
     ld.ZRMeventAdd("PreCloseBefore", life.place, pause);
-    for (const string& close_up : ld.SmartHint_GetZzListInRoom(life.place)) {
+    // A close-up also closes when its room is left.
+    const auto uncovered = [this, go_on, place = life.place] {
+      if (!level.room.IsSwitching() && scene.IsShown(place)) go_on();
+    };
+    for (const string& close_up :
+         life.covered_by.empty() ? ld.SmartHint_GetZzListInRoom(life.place) : life.covered_by) {
       ld.ZRMeventAdd("PreOpenBefore", close_up, pause);
-      ld.ZRMeventAdd("CloseBefore", close_up, go_on);
+      ld.ZRMeventAdd("CloseBefore", close_up, uncovered);
     }
   }
 }
 
-Script IdleVideos::Live(string name, Choice next, bool keeps_to_time) {
+Script IdleVideos::Live(string name, Choice next, StoryTime when) {
   Life& life = lives_.at(name);
   const int turn = ++life.turn;
   life.alive = true;
-  while (!keeps_to_time || ld.IsNow(life.when)) {
+  while (ld.IsNow(when)) {
     Choose(life, next);
     MakeSounds(life);
     next = ANY_TAKE;
@@ -87,17 +90,24 @@ void IdleVideos::StandStill(Life& life, bool still) {
   for (const string& sound : {life.Sound(), life.extra_sound}) ld.SoundSfxPause(sound, still);
 }
 
-void IdleVideos::VidStaticPlay(const VideoTakes& takes) { Live(takes.front(), ANY_TAKE, false); }
-void IdleVideos::VidStaticPause(const VideoTakes& takes) { StandStill(Find(takes), true); }
+void IdleVideos::VidStaticPlay(const VideoTakes& takes, const StoryTime& when, bool not_change_vid) {
+  if (ld.IsNow(when)) Live(takes.front(), not_change_vid ? SAME_TAKE : ANY_TAKE, when);
+}
 
-void IdleVideos::VidStaticContinue(const VideoTakes& takes) {
+void IdleVideos::VidStaticPause(const VideoTakes& takes, const StoryTime& when) {
+  if (ld.IsNow(when)) StandStill(Find(takes), true);
+}
+
+void IdleVideos::VidStaticContinue(const VideoTakes& takes, const StoryTime& when) {
+  if (!ld.IsNow(when)) return;
   if (Life& life = Find(takes); life.alive)
     StandStill(life, false);
   else
-    VidStaticPlay(takes);
+    VidStaticPlay(takes, when);
 }
 
-void IdleVideos::VidStaticReset(const VideoTakes& takes) {
+void IdleVideos::VidStaticReset(const VideoTakes& takes, const StoryTime& when) {
+  if (!ld.IsNow(when)) return;
   Life& life = Find(takes);
   ++life.turn;
   life.alive = false;
@@ -107,13 +117,20 @@ void IdleVideos::VidStaticReset(const VideoTakes& takes) {
 }
 
 void IdleVideos::VidStaticHide(const VideoTakes& takes, double seconds) {
-  const string name = takes.front();
-  Fade(Find(takes).Take(), 0, seconds, SPEEDING_UP).Then([this, name] { StandStill(lives_.at(name), true); });
+  Life& life = Find(takes);
+  const string take = life.Take();
+  // The fade needs the take's time to run, so the loop ends instead of standing still; it starts anew when shown.
+  ++life.turn;
+  life.alive = false;
+  scene.Pause(take);
+  for (const string& sound : {life.Sound(), life.extra_sound})
+    if (!sound.empty()) ld.SoundSfxStop(sound);
+  Fade(take, 0, seconds, SPEEDING_UP);
 }
 
 void IdleVideos::VidStaticShow(const VideoTakes& takes, double seconds, std::optional<double> from_alpha) {
   const bool was_seen = Get(Find(takes).Take()).visible;
-  Live(takes.front(), SAME_TAKE, false);
+  Live(takes.front(), SAME_TAKE, {});
   const string take = Find(takes).Take();
   if (from_alpha || !was_seen) Set(take, {.alpha = from_alpha.value_or(0)});
   Fade(take, 1, seconds, SLOWING_DOWN);

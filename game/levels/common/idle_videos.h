@@ -20,6 +20,7 @@ struct IdleVideo {
   StoryTime when;                     // a room that starts or stops it by hand need not keep to this
   vector<string> extra_sounds;        // one of them by chance over each play, "" for none
   string root;                        // what parked takes are hung under; "": the place
+  vector<string> covered_by;          // the places over its own in which it stands still; empty: the room's close-ups
 };
 
 class IdleVideos : public Stagehand {
@@ -30,10 +31,13 @@ class IdleVideos : public Stagehand {
   void VidStaticInit(const VideoTakes& takes, IdleVideo video);
   void VidStaticInitAll();  // once all have spoken
 
-  void VidStaticPlay(const VideoTakes& takes);  // from the start, and again and again, some other take each time
-  void VidStaticPause(const VideoTakes& takes);
-  void VidStaticContinue(const VideoTakes& takes);  // where it was paused
-  void VidStaticReset(const VideoTakes& takes);
+  // Outside the stretch of the story that it is given, each of these does nothing.
+  // From the start, and again and again, some other take each time.
+  void VidStaticPlay(const VideoTakes& takes, const StoryTime& when = {}, bool not_change_vid = false);
+  void VidStaticPause(const VideoTakes& takes, const StoryTime& when = {});
+  void VidStaticContinue(const VideoTakes& takes, const StoryTime& when = {});  // where it was paused
+  void VidStaticReset(const VideoTakes& takes, const StoryTime& when = {});
+
   void VidStaticHide(const VideoTakes& takes, double seconds = 0.5);
   void VidStaticShow(const VideoTakes& takes, double seconds = 0.5, std::optional<double> from_alpha = {});
   void VidStaticDetach(const VideoTakes& takes);
@@ -54,7 +58,7 @@ class IdleVideos : public Stagehand {
   enum Choice { SAME_TAKE, ANY_TAKE };
 
   Life& Find(const VideoTakes& takes) { return lives_.at(takes.front()); }
-  Script Live(string name, Choice next, bool keeps_to_time);
+  Script Live(string name, Choice next, StoryTime when);
   void Choose(Life& life, Choice next);
   void Place(Life& life);
   void MakeSounds(Life& life);

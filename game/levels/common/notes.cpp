@@ -20,7 +20,7 @@ void Notes::NoteInit(const string& closed, const string& opened, const string& p
 void Notes::NoteInit(const string& closed, const string& opened, NoteReaction reaction) {
   if (!notes_.contains(closed)) {
     notes_[closed] = {.own_click = Get(closed).press, .own_opened_click = Get(opened).press};
-    if (const string place = PlaceAround(closed); !place.empty()) ++holds_[place];
+    if (const string place = ObjGetOwnerZzRmMgHo(closed); !place.empty()) ++holds_[place];
   }
   Note& note = notes_[closed];
   note.opened = opened;
@@ -29,16 +29,12 @@ void Notes::NoteInit(const string& closed, const string& opened, NoteReaction re
   const auto click = [this, closed](const Handler& own) {
     return Handler([this, closed, own](const string& sender) {
       own(sender);
-      Click(closed);
+      NoteMDown(closed);
     });
   };
-  Set(closed, {.press = click(note.own_click),
-               .enter = ld.PointerBecomes(CURSOR_LOUPE),
-               .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
+  Set(closed, {.press = click(note.own_click), .enter = NoteMEnter(CURSOR_LOUPE), .leave = NoteMLeave()});
   Set(opened, {.alpha = 0, .visible = true, .input = false});
-  Set(opened, {.press = click(note.own_opened_click),
-               .enter = ld.PointerBecomes(CURSOR_HAND),
-               .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
+  Set(opened, {.press = click(note.own_opened_click), .enter = NoteMEnter(CURSOR_HAND), .leave = NoteMLeave()});
 
   if (Exists(BACK)) return;
   Create(BACK, Kind::Picture,
@@ -48,17 +44,21 @@ void Notes::NoteInit(const string& closed, const string& opened, NoteReaction re
           .width = 2048,
           .height = 1024,
           .picture = "assets/interface/resources/editor_back"});
-  Set(BACK, {.press = Handler([this] { NoteHide(); }),
-             .enter = ld.PointerBecomes(CURSOR_HAND),
-             .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
+  Set(BACK, {.press = Handler([this] { NoteHide(); }), .enter = NoteMEnter(CURSOR_HAND), .leave = NoteMLeave()});
 }
 
-void Notes::NoteRelease(const string& closed) {
-  if (int& held = holds_[PlaceAround(closed)]; held > 0) --held;
+Handler Notes::NoteMEnter(int cursor) {
+  return [this, cursor] {
+    if (prg.current != "scr") ld.ShCur(cursor);
+  };
+}
+
+void Notes::NoteRelaseLock(const string& closed) {
+  if (int& held = holds_[ObjGetOwnerZzRmMgHo(closed)]; held > 0) --held;
 }
 
 void Notes::NoteRemovable(const string& closed, Callback end) {
-  NoteRelease(closed);
+  NoteRelaseLock(closed);
   notes_[closed].removable = true;
   notes_[closed].removed = std::move(end);
 }
@@ -72,7 +72,7 @@ void Notes::NoteHide() {
   if (const string opened = NoteOpened; !opened.empty()) Get(opened).press(opened);
 }
 
-void Notes::Click(const string& closed) {
+void Notes::NoteMDown(const string& closed) {
   // In the secret room notes are only decoration.
   if (prg.current == "scr") return Set(closed, {.input = false});
   const Phase phase = notes_[closed].phase;
@@ -170,7 +170,7 @@ Point Notes::PlaceToFlyFrom(const string& closed, const string& opened) const {
   return scene.InFrameOf(closed, scene.ParentOf(opened));
 }
 
-string Notes::PlaceAround(const string& object) const {
+string Notes::ObjGetOwnerZzRmMgHo(const string& object) const {
   for (string around = scene.ParentOf(object); !around.empty(); around = scene.ParentOf(around))
     for (const char* kind : {"zz_", "rm_", "mg_", "ho_", "inv_complex_"})
       if (around.starts_with(kind)) return around;

@@ -2,7 +2,7 @@
 // Readable papers: a small picture in the scene, and a large one that flies out of it over a dark back.
 #include <map>
 
-#include "game/shared/stagehand.h"
+#include "game/levels/common/cursors.h"
 
 struct NoteReaction {
   string phrase;                            // the remark when it has opened
@@ -18,16 +18,17 @@ class Notes : public Stagehand {
   // its place from counting as complete, so that the player can come back and read it again.
   void NoteInit(const string& closed, const string& opened, const string& phrase = "");
   void NoteInit(const string& closed, const string& opened, NoteReaction reaction);
-  void NoteRelease(const string& closed);  // this one does not
+  void NoteRelaseLock(const string& closed);  // this one does not
   // This one is gone once it was read.
   void NoteRemovable(const string& closed, Callback end = {});
   bool NoteHolds(const string& place) const;
 
-  string NoteOpened;  // the large picture in front of the player, or ""
-  void NoteHide();    // as if the player had clicked it
+  string NoteOpened;                     // the large picture in front of the player, or ""
+  void NoteMDown(const string& closed);  // opens it, or closes it
+  void NoteHide();                       // as if the player had clicked it
 
   // The room, close-up, minigame, hidden-object scene or item view around an object.
-  string PlaceAround(const string& object) const;
+  string ObjGetOwnerZzRmMgHo(const string& object) const;
 
  private:
   enum Phase { LIES, OPENS, OPEN, CLOSES };
@@ -42,7 +43,8 @@ class Notes : public Stagehand {
     bool closes_with_place = false;
   };
 
-  void Click(const string& closed);
+  Handler NoteMEnter(int cursor);
+  Handler NoteMLeave() { return NoteMEnter(CURSOR_DEFAULT); }
   Script Open(string closed);
   Script Close(string closed);
   void Settle(const string& closed);

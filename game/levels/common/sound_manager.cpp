@@ -9,6 +9,7 @@ namespace {
 constexpr const char* FOLDER = "assets/levels/common/audio/";
 
 constexpr double AMBIENCE_FADE_IN = 0.75, AMBIENCE_FADE_OUT = 1;
+constexpr double AMBIENCE_REMOVED = 0.75, AMBIENCE_BACK = 1;
 constexpr double VOICE_FADE_OUT = 0.5;
 constexpr double MUSIC_FADE = 1;
 
@@ -50,12 +51,13 @@ void SoundManager::PlayFile(const string& name, const string& channel, engine::S
 
 // Effects
 
-void SoundManager::SoundSfx(const string& name) {
-  if (name.ends_with("_mus")) {
+void SoundManager::SoundSfx(const string& name, std::optional<double> fade) {
+  if (!fade && name.ends_with("_mus")) {
     Trace("WARNING: SoundTheme run us SFX >> " + name);
     return SoundTheme(name);
   }
-  PlayFile(name, engine::SFX);
+  if (fade) SoundSfxStop(name, 0);
+  PlayFile(name, engine::SFX, {.fade = fade.value_or(0)});
 }
 
 void SoundManager::SoundSfxLoop(const string& name, double fade) {
@@ -88,19 +90,19 @@ void SoundManager::PlayGetSound() { SoundSfxGame("aud_get_inv", 0); }
 
 // Cut-scenes and voices
 
-void SoundManager::SoundVid(const string& video) {
+void SoundManager::SoundVid(const string& video, double fade) {
   SoundThemeStop();
-  PlayFile(video.starts_with("vid_") ? "aud_" + GetObjectName(video) : video, engine::SFX);
+  PlayFile(video.starts_with("vid_") ? "aud_" + GetObjectName(video) : video, engine::SFX, {.fade = fade});
 }
 
-void SoundManager::SoundVidStop() {
-  SoundSfxStopAll();
+void SoundManager::SoundVidStop(double fade) {
+  SoundSfxStopAll(fade);
   if (theme_.empty()) PlayMoodMusic();
 }
 
-void SoundManager::SoundVoice(const string& name) {
+void SoundManager::SoundVoice(const string& name, double fade) {
   SoundVoiceStop(VOICE_FADE_OUT);
-  PlayFile(name, engine::VOICE);
+  PlayFile(name, engine::VOICE, {.fade = fade});
 }
 
 void SoundManager::SoundVoiceStop(double fade) { engine.sounds.StopChannel(engine::VOICE, fade); }
@@ -110,18 +112,18 @@ void SoundManager::SoundVoiceStop(double fade) { engine.sounds.StopChannel(engin
 void SoundManager::SoundEnv(const string& name) {
   ambience_ = {name};
   ambience_alone_.clear();
-  SoundTheAmbience();
+  SoundTheAmbience(AMBIENCE_FADE_IN, AMBIENCE_FADE_OUT);
 }
 
 void SoundManager::SoundEnvAdd(const string& name, const StoryTime& when) {
   if (!ld.IsNow(when)) return;
   ambience_.insert(name);
-  SoundTheAmbience();
+  SoundTheAmbience(AMBIENCE_FADE_IN, AMBIENCE_FADE_OUT);
 }
 
 void SoundManager::SoundEnvRemove(const string& name) {
   ambience_.erase(name);
-  SoundTheAmbience();
+  SoundTheAmbience(AMBIENCE_FADE_IN, AMBIENCE_REMOVED);
 }
 
 void SoundManager::SoundEnvSwitch(const string& name) {
@@ -131,41 +133,42 @@ void SoundManager::SoundEnvSwitch(const string& name) {
   } else {
     ambience_alone_ = name;
   }
-  SoundTheAmbience();
+  SoundTheAmbience(AMBIENCE_FADE_IN, AMBIENCE_FADE_OUT);
 }
 
 void SoundManager::SoundEnvStop() {
   ambience_.clear();
   ambience_alone_.clear();
-  SoundTheAmbience();
+  SoundTheAmbience(AMBIENCE_FADE_IN, AMBIENCE_FADE_OUT);
 }
 
 void SoundManager::SoundEnvHide(bool hide) {
   ambience_hidden_ = hide;
-  SoundTheAmbience();
+  SoundTheAmbience(AMBIENCE_BACK, AMBIENCE_FADE_OUT);
 }
 
-void SoundManager::SoundTheAmbience() {
+void SoundManager::SoundTheAmbience(double fade_in, double fade_out) {
   std::set<string> wanted = ambience_alone_.empty() ? ambience_ : std::set{ambience_alone_};
   if (ambience_hidden_) wanted.clear();
 
   for (const string& file : engine.sounds.PlayingOn(engine::ENV))
-    if (!wanted.contains(file.substr(file.rfind('/') + 1))) engine.sounds.Stop(file, AMBIENCE_FADE_OUT);
+    if (!wanted.contains(file.substr(file.rfind('/') + 1))) engine.sounds.Stop(file, fade_out);
   for (const string& name : wanted)
-    if (!SoundIsPlaying(name)) PlayFile(name, engine::ENV, {.loop = true, .fade = AMBIENCE_FADE_IN});
+    if (!SoundIsPlaying(name)) PlayFile(name, engine::ENV, {.loop = true, .fade = fade_in});
 }
 
-void SoundManager::SoundEnvInit(const string& name, const string& room, const StoryTime& when) {
-  room_ambience_.push_back({name, room, when});
+void SoundManager::SoundEnvInit(const string& name, const string& room, const StoryTime& when,
+                                const vector<string>& silent_in) {
+  room_ambience_.push_back({name, room, when, silent_in});
 }
 
 void SoundManager::SoundEnvInitAll() {
-  for (const auto& [name, room, when] : room_ambience_) {
+  for (const auto& [name, room, when, silent_in] : room_ambience_) {
     const auto sound = [this, name = name, when = when] { SoundEnvAdd(name, when); };
     const auto silence = [this, name = name] { SoundEnvRemove(name); };
     ld.ZRMeventAdd("PreOpenAfter", room, sound);
     ld.ZRMeventAdd("PreCloseAfter", room, silence);
-    for (const string& close_up : ld.SmartHint_GetZzListInRoom(room)) {
+    for (const string& close_up : silent_in.empty() ? ld.SmartHint_GetZzListInRoom(room) : silent_in) {
       ld.ZRMeventAdd("PreOpenAfter", close_up, silence);
       ld.ZRMeventAdd("PreCloseAfter", close_up, sound);
     }
@@ -195,8 +198,14 @@ void SoundManager::SoundThemeStop() {
 void SoundManager::SoundHoTheme(bool on) { SetMood(Mood::HiddenObjects, on); }
 void SoundManager::SoundMgTheme(bool on) { SetMood(Mood::Minigame, on); }
 
-void SoundManager::SoundBackTheme() {
-  if (theme_.empty()) PlayMoodMusic();
+bool SoundManager::SoundBackTheme(bool play) {
+  if (play && theme_.empty() && !ld.PlaysMusicByPath()) {
+    PlayMoodMusic();
+    return true;
+  }
+  if (play || theme_.empty() || mood_ != Mood::Background) return false;
+  SoundThemeStop();
+  return true;
 }
 
 void SoundManager::SetMood(Mood mood, bool on) {

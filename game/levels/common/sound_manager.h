@@ -4,6 +4,7 @@
 // Music follows a mood: background tracks one after the other, the theme of a hidden-object scene, or that of a
 // minigame. A single theme may break in; when it is over, the mood's music comes back.
 #include <map>
+#include <optional>
 #include <set>
 
 #include "game/levels/common/story_time.h"
@@ -13,8 +14,8 @@ class SoundManager : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
-  // Effects: a second play sounds over the first.
-  void SoundSfx(const string& name);
+  // Effects: a second play sounds over the first; with a time to fade in, it takes the place of the first.
+  void SoundSfx(const string& name, std::optional<double> fade = {});
   void SoundSfxLoop(const string& name, double fade = 0.25);
   void SoundSfxStop(const string& name, double fade = 0.25);
   void SoundSfxStopAll(double fade = 0.5);
@@ -26,10 +27,10 @@ class SoundManager : public Stagehand {
   void PlayGetSound();  // several pick-ups at once sound once
 
   // The sound track of a cut-scene, "vid_<x>" or "aud_<x>"; music is silent until it stops.
-  void SoundVid(const string& video);
-  void SoundVidStop();
+  void SoundVid(const string& video, double fade = 0);
+  void SoundVidStop(double fade = 0.5);
 
-  void SoundVoice(const string& name);  // one at a time
+  void SoundVoice(const string& name, double fade = 0);  // one at a time
   void SoundVoiceStop(double fade = 0.5);
 
   // Ambience, looped
@@ -39,8 +40,10 @@ class SoundManager : public Stagehand {
   void SoundEnvSwitch(const string& name);  // this one while the others wait; once more, and they are back
   void SoundEnvStop();
   void SoundEnvHide(bool hide);  // all of it silent, and back
-  // An ambience that belongs to a room and falls silent in its close-ups. Modules say so in their Init.
-  void SoundEnvInit(const string& name, const string& room, const StoryTime& when = {});
+  // An ambience that belongs to a room and falls silent in its close-ups, or in the places named. Modules say so in
+  // their Init.
+  void SoundEnvInit(const string& name, const string& room, const StoryTime& when = {},
+                    const vector<string>& silent_in = {});
   void SoundEnvInitAll();  // once all modules have spoken
 
   // Music
@@ -48,17 +51,18 @@ class SoundManager : public Stagehand {
   void SoundThemeStop();
   void SoundHoTheme(bool on = true);
   void SoundMgTheme(bool on = true);
-  void SoundBackTheme();  // music again, when there is none
+  bool SoundBackTheme(bool play = true);  // music again when there is none, or off; false: nothing to do
 
  private:
   enum class Mood { Background, HiddenObjects, Minigame };
   struct RoomAmbience {
     string name, room;
     StoryTime when;
+    vector<string> silent_in;
   };
 
   void PlayFile(const string& name, const string& channel, engine::SoundOptions options = {}) const;
-  void SoundTheAmbience();
+  void SoundTheAmbience(double fade_in, double fade_out);
   void SetMood(Mood mood, bool on);
   void PlayMoodMusic();
 

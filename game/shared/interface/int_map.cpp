@@ -101,7 +101,7 @@ bool int_map::HidesCollectible(const string& room) const {
   const vector<bool>&miniatures = profile.achievements.miniature, &pieces = profile.achievements.puzzle;
   for (std::size_t i = 0; i < miniatures.size(); ++i) {
     const string miniature = "anm_morphcollect_" + std::to_string(i + 1);
-    if (!miniatures[i] && Exists(miniature) && ld.PlaceAround(miniature) == "rm_" + room) return true;
+    if (!miniatures[i] && Exists(miniature) && ld.ObjGetOwnerZzRmMgHo(miniature) == "rm_" + room) return true;
   }
   for (std::size_t i = 0; i < pieces.size(); ++i) {
     const auto piece = ld.hint.find("puzzle" + std::to_string(i + 1));

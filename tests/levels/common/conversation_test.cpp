@@ -49,7 +49,7 @@ TEST_F(Talks, ReadToTheEndOrSkippedTheyHandOverOnce) {
     Pass(1);
   }
   ExpectQuiet();
-  EXPECT_THAT(std::exchange(story, {}), ElementsAre("phrase 1", "phrase 2", "phrase 3", "hands over", "ends"));
+  EXPECT_THAT(std::exchange(story, {}), ElementsAre("phrase 1", "phrase 2", "phrase 3", "phrase 4", "hands over", "ends"));
 
   ld.StartConversation(Smith());
   Pass(1);

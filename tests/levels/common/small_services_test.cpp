@@ -49,7 +49,7 @@ TEST_F(BareLevel, ACloseUpIsCompleteWhenNothingIsLeftInIt) {
   Lay("spr_well_note_open", "zz_well", false);
   ld.NoteInit("spr_well_note", "spr_well_note_open");
   EXPECT_FALSE(ld.ZzCompleteCheck("use_rope"));
-  ld.NoteRelease("spr_well_note");
+  ld.NoteRelaseLock("spr_well_note");
   EXPECT_TRUE(ld.ZzCompleteCheck("use_rope"));
 }
 
@@ -67,7 +67,7 @@ TEST_F(BareLevel, ThrownPiecesComeBackExactlyIntoTheirPlaces) {
     EXPECT_GT(scene.Get(piece).y, 1000);
     scene.Set(piece, {.x = 300, .y = 400, .scale_x = -1, .scale_y = 1, .angle = 0.25});
   }
-  ld.ObjsDrop(pieces, BACK_IN, 0.075).Then([&] { back = true; });
+  ld.ObjsDrop(pieces, {.reverse = true}, 0.075).Then([&] { back = true; });
   EXPECT_LT(scene.Get(pieces[0]).y, -500) << "they start above the field";
   while (!back) Pass(0.05);
   for (const string& piece : pieces) {
@@ -81,14 +81,14 @@ TEST_F(BareLevel, ThrownPiecesComeBackExactlyIntoTheirPlaces) {
 
 TEST_F(BareLevel, APoolHandsOutWhatCameBack) {
   LayPlace("mg_board");
-  ObjectPool pool(scene, "board");
-  pool.Define("step", Kind::Picture, "mg_board", {.alpha = 0.5});
-  const string first = pool.Take("step"), second = pool.Take("step", 2);
+  ObjectPool pool(engine, "board");
+  pool.obj_new("step", Kind::Picture, "mg_board", {.alpha = 0.5});
+  const string first = pool.obj_get("step"), second = pool.obj_get("step", 2);
   EXPECT_EQ(scene.ParentOf(second), "mg_board");
-  pool.Return(first);
-  pool.Return(first);
-  EXPECT_EQ(pool.Take("step"), first);
-  EXPECT_NE(pool.Take("step"), first) << "it came back once";
+  pool.obj_put(first);
+  pool.obj_put(first);
+  EXPECT_EQ(pool.obj_get("step"), first);
+  EXPECT_NE(pool.obj_get("step"), first) << "it came back once";
   Pass(2.1);
   EXPECT_NE(scene.ParentOf(second), "mg_board");
 }

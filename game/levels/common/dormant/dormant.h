@@ -1,11 +1,13 @@
 #pragma once
 // What the library can do and no chapter of this game asks for.
+#include "game/levels/common/dormant/diary_clues.h"
 #include "game/levels/common/dormant/flashbacks.h"
 #include "game/levels/common/dormant/providence.h"
 #include "game/levels/common/dormant/questions.h"
 #include "game/levels/common/dormant/scene_odds.h"
 
-class Dormant : public Flashbacks, public Providence, public Questions, public SceneOdds {
+class Dormant : public DiaryClues, public Flashbacks, public Providence, public Questions, public SceneOdds {
  public:
-  explicit Dormant(Level& level) : Flashbacks(level), Providence(level), Questions(level), SceneOdds(level) {}
+  explicit Dormant(Level& level)
+      : DiaryClues(level), Flashbacks(level), Providence(level), Questions(level), SceneOdds(level) {}
 };

@@ -10,11 +10,14 @@ struct HiddenThings {
 };
 const std::map<string, HiddenThings> ROOMS{};
 
+constexpr const char* FIRST_USE = "use_fork_providence_invitem_1";
 constexpr const char* BUTTON = "obj_int_button_providence";
 
 }  // namespace
 
 void Providence::StartProvidence() {
+  OfferTutorial("tutorial_page_13");
+  OfferTutorial("tutorial_page_17", {.since = {"get_prv_tablet"}, .until = {FIRST_USE}});
   Switch(true);
   Set(BUTTON, {.press = [this] { StopProvidence(); }});
 }
@@ -22,6 +25,14 @@ void Providence::StartProvidence() {
 void Providence::StopProvidence() {
   Switch(false);
   Set(BUTTON, {.press = [this] { StartProvidence(); }});
+  OfferTutorial(
+      "tutorial_page_15",
+      {.since = {"clk_fork_providence_1", "clk_fork_providence_2", "clk_fork_providence_3"}, .until = {FIRST_USE}});
+}
+
+// A chapter that has such a page offers it under its name.
+void Providence::OfferTutorial(const string& page, const StoryTime& when) const {
+  if (Module* chapter = level.Find(level.point); chapter && chapter->Has(page) && ld.IsNow(when)) chapter->Call(page);
 }
 
 void Providence::Switch(bool on) {

@@ -1,7 +1,7 @@
 #pragma once
 // A mode of a room: its gates and drop zones make room for things that only show then. Its button is on no heads-up
 // display of this game, and no room has such things.
-#include "game/shared/stagehand.h"
+#include "game/levels/common/story_time.h"
 
 class Providence : public Stagehand {
  public:
@@ -13,4 +13,5 @@ class Providence : public Stagehand {
 
  private:
   void Switch(bool on);
+  void OfferTutorial(const string& page, const StoryTime& when = {}) const;
 };

@@ -27,7 +27,9 @@ string RowBack(std::size_t row) { return "spr_int_dialog_character_choise_" + st
 void Questions::ShowDialogQuestions(vector<int> questions) {
   open_ = std::move(questions);
   Set(CONTINUE_ZONE, {.input = false});
-  Label();
+  offered_ = true;
+  Label(!open_.empty());
+  HideRows();
 
   const std::size_t rows = std::min(open_.size(), ROWS);
   double height = 0;
@@ -42,7 +44,7 @@ void Questions::ShowDialogQuestions(vector<int> questions) {
     height += engine.texts.Measure(Get(text).text).height;
 
     const double y = (static_cast<double>(row) - (static_cast<double>(rows) + 1) / 2) * ROW_STEP;
-    Set(text, {.y = y});
+    Set(text, {.y = y, .alpha = 1});
     Set(RowBack(row), {.y = y, .alpha = 1, .input = true, .press = [this, row] { ChoiceClk(static_cast<int>(row)); }});
   }
   interface.FrameGridSet("int_dialog_character_choise", {.height = {.border = PANEL_BORDER}}, PANEL_WIDTH, height);
@@ -53,18 +55,19 @@ void Questions::ChoiceClk(int row) { Answer(row); }
 
 Script Questions::Answer(int row) {
   ld.SoundVoiceStop();
+  ld.StopAllVoc();
   co_await Slide(false);
   const int question = open_.at(row - 1);
   open_.erase(open_.begin() + row - 1);
-  for (std::size_t each = 1; each <= ROWS; ++each) Set(RowBack(each), {.alpha = 0, .input = false});
-  Label();
+  HideRows();
+  Label(false);
   Set(CONTINUE_ZONE, {.input = true});
   ld.ContinueClick(ld.PhraseId("answer_" + std::to_string(question)));
 }
 
 Script Questions::Slide(bool in) {
   LockedCustom lock(ld, PANEL);
-  const double shown = EDGE_X - (engine.device.application_width - 1024) / 2, hidden = HIDDEN_X + shown;
+  const double shown = ShownX(), hidden = HIDDEN_X + shown;
   Set(PANEL, {.input = false});
   if (in)
     co_await Animate(PANEL, Track::X,
@@ -74,7 +77,24 @@ Script Questions::Slide(bool in) {
   Set(PANEL, {.input = in});
 }
 
-void Questions::Label() const {
+void Questions::PutQuestionsAway() {
+  if (!std::exchange(offered_, false)) return;
+  scene.StopAnimations(PANEL);
+  Set(PANEL, {.x = HIDDEN_X + ShownX(), .input = false});
+  HideRows();
+  Label(false);
+}
+
+double Questions::ShownX() const { return EDGE_X - (engine.device.application_width - 1024) / 2; }
+
+void Questions::HideRows() const {
+  for (std::size_t row = 1; row <= ROWS; ++row) {
+    Set(RowBack(row), {.alpha = 0, .input = false});
+    Set(RowText(row), {.alpha = 0});
+  }
+}
+
+void Questions::Label(bool choosing) const {
   Set("txt_int_dialog_character_continue",
-      {.text = open_.empty() ? "str_int_dialog_character_continue" : "str_int_dialog_character_choise_question"});
+      {.text = choosing ? "str_int_dialog_character_choise_question" : "str_int_dialog_character_continue"});
 }

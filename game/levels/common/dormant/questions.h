@@ -10,11 +10,15 @@ class Questions : public Stagehand {
   // By their numbers: "str_<room>_<conversation>_question_<n>", and "_answer_<n>".
   void ShowDialogQuestions(vector<int> questions);
   void ChoiceClk(int row);
+  void PutQuestionsAway();  // at once: the conversation is over
 
  private:
   Script Slide(bool in);
   Script Answer(int row);
-  void Label() const;
+  void Label(bool choosing) const;
+  void HideRows() const;
+  double ShownX() const;
 
   vector<int> open_;  // not asked yet
+  bool offered_ = false;
 };

@@ -1,11 +1,24 @@
 #include "game/levels/common/dormant/scene_odds.h"
 
+#include <sstream>
+
 #include "game/shared/level.h"
 
 namespace {
 
 constexpr const char* PARTICLES = "assets/levels/common/fx/fx_micro_click_";
-const std::map<string, string> SOUNDS{{"dust_small_wall", "aud_xx_stones"}, {"click_fx", "aud_xx_dust"}};
+const std::map<string, string> SOUNDS{{"dust_small_wall", "reserved/aud_xx_stones"}, {"click_fx", "aud_xx_dust"}};
+
+string Property(const Object& o, const string& name) {
+  const std::map<string, double> numbers{
+      {"x", o.x},         {"y", o.y},           {"z", o.z},         {"scale_x", o.scale_x}, {"scale_y", o.scale_y},
+      {"angle", o.angle}, {"alpha", o.alpha},   {"width", o.width}, {"height", o.height},   {"visible", o.visible},
+      {"input", o.input}, {"active", o.active}, {"drag", o.drag}};
+  std::ostringstream text;
+  if (const auto number = numbers.find(name); number != numbers.end()) text << number->second;
+  if (name == "picture") text << o.picture;
+  return name + " = " + text.str();
+}
 
 }  // namespace
 
@@ -32,12 +45,28 @@ bool SceneOdds::IsLastActionLeft(const vector<string>& events) const {
   return ld.CountRequirements(events) + 1 == static_cast<int>(events.size());
 }
 
-void SceneOdds::ShowObjTree(const string& object) const { Trace("\n" + TreeText(object, "")); }
+void SceneOdds::TagedObjDel(const string& object) const {
+  const string clip = scene.ParentOf(object);
+  if (clip.empty() || Get(clip).kind != Kind::Clip) return;
+  Create("taged_" + object, Kind::Group, {.x = Get(object).x, .y = Get(object).y});
+  Attach("taged_" + object, clip);
+  Delete(object);
+}
 
-string SceneOdds::TreeText(const string& object, const string& indent) const {
-  const Object& o = Get(object);
-  string text = indent + object + "   x " + std::to_string(o.x) + ", y " + std::to_string(o.y) + ", alpha " +
-                std::to_string(o.alpha) + (o.visible ? "" : ", hidden") + (o.input ? ", input" : "") + "\n";
-  for (const string& child : scene.Children(object)) text += TreeText(child, indent + "| ");
+string SceneOdds::StringUpperFirst(string text) {
+  if (!text.empty() && text[0] >= 'a' && text[0] <= 'z') text[0] += 'A' - 'a';
+  return text;
+}
+
+void SceneOdds::ShowObjTree(const string& object, const vector<string>& show_params) const {
+  Trace("\n" + TreeText(object, "", show_params));
+}
+
+string SceneOdds::TreeText(const string& object, const string& indent, const vector<string>& show_params) const {
+  string text = indent + object;
+  for (const string& name : show_params)
+    text += show_params.size() == 1 ? "   " + Property(Get(object), name) : "\t" + Property(Get(object), name) + ";";
+  text += "\n";
+  for (const string& child : scene.Children(object)) text += TreeText(child, indent + "| ", show_params);
   return text;
 }

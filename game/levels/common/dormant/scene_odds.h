@@ -19,11 +19,15 @@ class SceneOdds : public Stagehand {
 
   bool IsLastActionLeft(const vector<string>& events) const;  // all are done but one
 
-  // Writes all that hangs under an object to the trace.
-  void ShowObjTree(const string& object) const;
+  // Of an object that a clip moves, an empty "taged_<object>" stays in the clip. Any other is left alone.
+  void TagedObjDel(const string& object) const;
+  static string StringUpperFirst(string text);
+
+  // Writes all that hangs under an object to the trace, with the properties named: "x", "alpha", "input" ...
+  void ShowObjTree(const string& object, const vector<string>& show_params = {}) const;
 
  private:
-  string TreeText(const string& object, const string& indent) const;
+  string TreeText(const string& object, const string& indent, const vector<string>& show_params) const;
 
   std::map<string, int> alive_;  // by place and kind
   int puffs_ = 0;

@@ -22,6 +22,7 @@ class HintButton : public Stagehand {
 
   void HintInHoScene(const string& scene_name);
   void PointAt(const string& event, const HintRecord& record);
+  void PointAtGate(const HintRecord& record);
   void PointIntoItem(const HintRecord& record);
   bool PointAtOpenNote(bool in_item_view);
   void OfferJump(const string& event, const string& room);

@@ -41,9 +41,9 @@ void SmartHint::SmartHint_Init() {
 // The links point forward along the story: a place that came up before is not listed.
 void SmartHint::LinkGates(const string& place) {
   if (!gates_lead_to_.try_emplace(place).second || !Exists(place)) return;
-  for (const string& child : scene.Children(place)) {
-    const string target = GateTarget(child);
-    if (!target.empty() && !gates_lead_to_.contains(target)) gates_lead_to_[place].insert(target);
+  for (const string& gate : SmartHint_GetObjGates(place)) {
+    const string target = GateTarget(gate);
+    if (!gates_lead_to_.contains(target)) gates_lead_to_[place].insert(target);
   }
 }
 
@@ -104,19 +104,36 @@ string SmartHint::SmartHint_GetNearestPrg_Full(const string& room) const {
   for (std::deque<string> to_ask{room}; !to_ask.empty(); to_ask.pop_front()) {
     const string event = SmartHint_GetNearestPrg_InRoom(to_ask.front());
     if (!event.empty()) return event;
-    for (const string& next : OpenNeighbours(to_ask.front()))
+    for (const string& next : SmartHint_GetConnectedActiveRooms(to_ask.front()))
       if (seen.insert(next).second) to_ask.push_back(next);
   }
   return "";
 }
 
-vector<string> SmartHint::OpenNeighbours(const string& room) const {
-  vector<string> open;
-  const auto gates = gates_lead_to_.find(room);
-  if (gates == gates_lead_to_.end()) return open;
-  for (const string& next : gates->second)
-    if (next.starts_with("rm_") && Get(GateBetween(room, next)).input) open.push_back(next);
-  return open;
+vector<string> SmartHint::SmartHint_GetObjGates(const string& place) const {
+  vector<string> gates = scene.Children(place);
+  std::erase_if(gates, [](const string& child) { return GateTarget(child).empty(); });
+  return gates;
+}
+
+vector<string> SmartHint::SmartHint_GetConnectedRooms(const string& room, const string& except) const {
+  vector<string> rooms;
+  if (const auto gates = gates_lead_to_.find(room); gates != gates_lead_to_.end())
+    for (const string& next : gates->second)
+      if (next.starts_with("rm_") && next != "rm_" + except) rooms.push_back(next);
+  return rooms;
+}
+
+vector<string> SmartHint::SmartHint_GetConnectedActiveRooms(const string& room, const string& except) const {
+  vector<string> rooms = SmartHint_GetConnectedRooms(room, except);
+  std::erase_if(rooms, [&](const string& next) { return !Get(GateBetween(room, next)).input; });
+  return rooms;
+}
+
+string SmartHint::SmartHint_GetConnectedActiveNotOpenedRoom(const string& room, const string& except) const {
+  for (const string& next : SmartHint_GetConnectedActiveRooms(room, except))
+    if (!ld.CheckRequirements({"opn_" + GetObjectName(next)})) return next;
+  return "";
 }
 
 bool SmartHint::SmartHint_IsActivePrg(const string& event) const {

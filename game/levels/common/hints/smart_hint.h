@@ -28,13 +28,18 @@ class SmartHint : public Stagehand {
   vector<string> SmartHint_GetZzListInRoom(const string& room) const;
   const vector<string>& EventsOf(const string& place) const;  // in story order, done or not
   string SmartHint_GetRoomParent(const string& room) const;   // an earlier place with a gate to it, or ""
+  vector<string> SmartHint_GetObjGates(const string& place) const;
+  // The later rooms that a room's gates lead to, but for "rm_<except>"; those whose gate is open; the first of these
+  // that the player has not seen yet, or "".
+  vector<string> SmartHint_GetConnectedRooms(const string& room, const string& except = "") const;
+  vector<string> SmartHint_GetConnectedActiveRooms(const string& room, const string& except = "") const;
+  string SmartHint_GetConnectedActiveNotOpenedRoom(const string& room, const string& except = "") const;
 
  private:
   void LinkGates(const string& place);
   bool CanBeEntered(const string& sub_place) const;
   string FirstActive(const string& place) const;
   string NearestInSubPlace(const string& sub_place) const;
-  vector<string> OpenNeighbours(const string& room) const;
 
   std::map<string, std::size_t> order_;  // of the events in the story
   std::map<string, vector<string>> events_, sub_places_;

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "engine/trace.h"
 #include "game/levels/common/puzzles/maths.h"
 
 using engine::Key;
@@ -14,9 +15,11 @@ namespace KeyFrames {
 
 constexpr double LIGHT_WAITS = 0.01;  // before it starts to rise
 constexpr double STEP = 0.05;
-constexpr double FIELD_TOP = -1000, FIELD_BOTTOM = 1000;
+constexpr std::size_t MOST_STEPS = 1000;  // without gravity a throw may never leave
 
-vector<vector<Key>> Liquid(double time, int count, const Glow& glow) {
+vector<vector<Key>> Liquid(double time, int count, const Glow& glow, engine::Trace* warnings) {
+  if (warnings && (glow.overlay < 0 || glow.overlay > 1))
+    (*warnings)("Warning: ld.Anim.Liquid percentOverlay wrong value parameter");
   const double apart = 1 - glow.overlay;
   const double slot = time / ((apart + glow.overlay / count) * count);
   vector<vector<Key>> lights;
@@ -41,13 +44,13 @@ vector<Key> Spiral(Point from, Point to, double turns, double time, int steps) {
   return keys;
 }
 
-vector<Key> Fall(Point at, double speed_x, double speed_y, double gravity, double pause) {
+vector<Key> Fall(Point at, double speed_x, double speed_y, double gravity, double pause, double y_min, double y_max) {
   vector<Key> keys{{0, engine::STRAIGHT, at.x, at.y}, {pause, engine::STRAIGHT, at.x, at.y}};
   do {
     at = at + Point{speed_x, speed_y};
     speed_y += gravity;
     keys.push_back({keys.back().time + STEP, engine::STRAIGHT, at.x, at.y});
-  } while (at.y >= FIELD_TOP && at.y <= FIELD_BOTTOM);
+  } while (at.y >= y_min && at.y <= y_max && keys.size() < MOST_STEPS);
   return keys;
 }
 

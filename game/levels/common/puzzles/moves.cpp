@@ -4,22 +4,16 @@
 
 #include "game/levels/common/puzzles/key_frames.h"
 #include "game/levels/common/puzzles/maths.h"
+#include "game/shared/level.h"
 
 namespace {
-
-// Speeds: points or radians a second
-constexpr double FLIGHT_SPEED = 2000;
-constexpr double TURN_SPEED = 8;
-constexpr double LIGHT_WAVE_SPEED = 1000;
-constexpr double LIGHT_TIME = 0.3;
 
 // A throw, in tenths of a point a step
 constexpr int THROW_SIDEWAYS = 40;
 constexpr int THROW_UP_MIN = 40, THROW_UP_MAX = 80;
-constexpr int GRAVITY = 40;
 constexpr double TENTH = 0.1;
 constexpr double THROW_TURN = 0.75;
-constexpr double THROW_SCALE = 1.1, THROW_SCALE_TIME = 0.4;
+constexpr double THROW_SCALE_TIME = 0.4;
 
 const std::map<Track, Moves::Sway> GENTLE{
     {Track::X, {3.5, 5.5, 2, 4}}, {Track::Y, {4, 6, 2, 4}}, {Track::Angle, {4.5, 6.5, 0.02, 0.04}}};
@@ -32,36 +26,68 @@ Ending Moves::AnimPlay(const string& object, const string& function) const {
   return object.empty() && function.empty() ? Wait(0) : Play(object, function);
 }
 
+Script Moves::Need(string object, string function, string phrase) {
+  Locked lock(ld);
+  co_await AnimPlay(object, function);
+  ld.ShowBbt(phrase);
+}
+
+void Moves::PlayCheck(const string& object, const string& function, const string& sound) const {
+  if (scene.IsPlaying(object)) return;
+  if (!sound.empty()) ld.SoundSfx(sound);
+  Play(object, function);
+}
+
+Script Moves::PlayFromStatic(string object, string action, string idle, Callback after, bool donotlock) {
+  std::optional<Locked> lock;
+  if (!donotlock) lock.emplace(ld);
+  co_await Play(object, action);
+  Play(object, idle);
+  if (after) after();
+}
+
 Ending Moves::Light(const string& object, bool on, double alp_max, double time) const {
   const double to = on ? alp_max : 0, way = std::abs(to - Get(object).alpha);
   return Fade(object, to, way / alp_max * time, SLOWING_DOWN);
 }
 
-Ending Moves::ObjsLightWave(const vector<string>& lights, bool on, Point from) const {
+Ending Moves::ObjsLightWave(const vector<string>& lights, bool on, Point from, const Anim::LightWave& wave) const {
   double last = 0;
   for (const string& light : lights) {
-    const double pause = Distance(from, PlaceOf(Get(light))) / LIGHT_WAVE_SPEED;
-    Wait(pause).Then([this, light, on] { Light(light, on, 1, LIGHT_TIME); });
+    const double pause = Distance(from, PlaceOf(Get(light))) / wave.wave_speed;
+    Wait(pause).Then([this, light, on, wave] { Light(light, on, wave.alp_max, wave.time); });
     last = std::max(last, pause);
   }
-  return Wait(last + LIGHT_TIME);
+  return Wait(last + wave.time);
 }
 
-void Moves::SwitchByAlpha(const string& from, const string& to, double time) const {
-  Animate(from, Track::Alpha, {{0, STRAIGHT, 1}, {time, SPEEDING_UP, 0}});
-  Animate(to, Track::Alpha, {{0, STRAIGHT, 0}, {time, SLOWING_DOWN, 1}});
+void Moves::SwitchByAlpha(const string& from, const string& to, double time, bool ease) const {
+  Animate(from, Track::Alpha, {{0, STRAIGHT, 1}, {time, ease ? SPEEDING_UP : STRAIGHT, 0}});
+  Animate(to, Track::Alpha, {{0, STRAIGHT, 0}, {time, ease ? SLOWING_DOWN : STRAIGHT, 1}});
 }
 
-double Moves::FlightTime(double distance) { return std::sqrt(distance / FLIGHT_SPEED); }
-
-Ending Moves::Fly(const string& object, Point to) const {
-  return Move(object, to, FlightTime(Distance(PlaceOf(Get(object)), to)), SLOWING_DOWN);
+double Moves::FlightTime(double distance, const Anim::Flight& flight) {
+  return std::pow(distance / flight.speed, flight.speed_pow);
 }
 
-Ending Moves::AngNorm(const string& object, double angle, std::optional<double> time) const {
+Ending Moves::Fly(const string& object, Point to, const Anim::Flight& flight) const {
+  const Point from = PlaceOf(Get(object));
+  const double landing = flight.pause + FlightTime(Distance(from, to), flight);
+  return Animate(object, Track::Position,
+                 {{0, STRAIGHT, from.x, from.y},
+                  {flight.pause, STRAIGHT, from.x, from.y},
+                  {landing, flight.interpolation, to.x, to.y}});
+}
+
+double Moves::AngNormTime(const string& object, double angle, const Anim::Turning& turning) const {
   const double to = Math::AngNorm(angle), from = Math::AngCloser(Math::AngNorm(Get(object).angle), to);
-  const double own_time = std::pow(std::abs(to - from) / TURN_SPEED, 0.75);
-  return Animate(object, Track::Angle, {{0, STRAIGHT, from}, {time.value_or(own_time), SOFT, to}});
+  return turning.t.value_or(std::pow(std::abs(to - from) / turning.speed, turning.speed_pow));
+}
+
+Ending Moves::AngNorm(const string& object, double angle, const Anim::Turning& turning) const {
+  const double to = Math::AngNorm(angle), from = Math::AngCloser(Math::AngNorm(Get(object).angle), to);
+  return Animate(object, Track::Angle,
+                 {{0, STRAIGHT, from}, {AngNormTime(object, angle, turning), turning.interpolation, to}});
 }
 
 Ending Moves::ObjPath(const string& object, const vector<Point>& path, double speed) const {
@@ -74,44 +100,49 @@ Ending Moves::ObjPath(const string& object, const vector<Point>& path, double sp
 }
 
 // Waits on the clock, not on the piece: a board may delete what has fallen out, and still hears the end.
-Ending Moves::ObjDrop(const string& piece, Throw which, double pause) const {
-  return Wait(ThrowPiece(piece, which, pause));
-}
+Ending Moves::ObjDrop(const string& piece, const Anim::Drop& drop) const { return Wait(ThrowPiece(piece, drop)); }
 
-Ending Moves::ObjsDrop(const vector<string>& pieces, Throw which, double step_wait) const {
-  double last = 0, pause = 0;
-  for (const string& piece : pieces) last = std::max(last, ThrowPiece(piece, which, pause += step_wait));
+Ending Moves::ObjsDrop(const vector<string>& pieces, Anim::Drop drop, double step_wait) const {
+  double last = 0;
+  drop.pause = 0;
+  for (const string& piece : pieces) {
+    drop.pause += step_wait;
+    last = std::max(last, ThrowPiece(piece, drop));
+  }
   return Wait(last);
 }
 
-Ending Moves::ObjsDropWave(const vector<string>& pieces, Point from, Throw which, double wave_speed) const {
+Ending Moves::ObjsDropWave(const vector<string>& pieces, Point from, Anim::Drop drop, double wave_speed) const {
   double last = 0;
-  for (const string& piece : pieces)
-    last = std::max(last, ThrowPiece(piece, which, Distance(from, PlaceOf(Get(piece))) / wave_speed));
+  for (const string& piece : pieces) {
+    drop.pause = Distance(from, PlaceOf(Get(piece))) / wave_speed;
+    last = std::max(last, ThrowPiece(piece, drop));
+  }
   return Wait(last);
 }
 
 // Gives the second at which the piece is out, or back in its place.
-double Moves::ThrowPiece(const string& piece, Throw which, double pause) const {
+double Moves::ThrowPiece(const string& piece, const Anim::Drop& drop) const {
   auto& random = engine.random;
   const Object& home = Get(piece);
-  const double sideways = TENTH * random.Whole(-THROW_SIDEWAYS, THROW_SIDEWAYS);
-  const double upwards = -TENTH * random.Whole(THROW_UP_MIN, THROW_UP_MAX);
+  const double sideways = TENTH * drop.v_x.value_or(random.Whole(-THROW_SIDEWAYS, THROW_SIDEWAYS));
+  const double downwards = TENTH * drop.v_y.value_or(-random.Whole(THROW_UP_MIN, THROW_UP_MAX));
+  const double turn = drop.v_a.value_or(random.Between(0, THROW_TURN)) * (random.Whole(0, 1) ? 1 : -1);
   // Backwards it comes down from above.
-  const double gravity = TENTH * (which == OUT ? GRAVITY : -GRAVITY);
+  const double gravity = TENTH * (drop.reverse ? -drop.g : drop.g);
 
-  auto flight = KeyFrames::Fall(PlaceOf(home), sideways, upwards, gravity, pause);
-  const double end = flight.back().time, grown = std::min(pause + THROW_SCALE_TIME, end);
+  auto flight = KeyFrames::Fall(PlaceOf(home), sideways, downwards, gravity, drop.pause, drop.y_min, drop.y_max);
+  const double end = flight.back().time, grown = std::min(drop.pause + THROW_SCALE_TIME, end);
 
   const auto run = [&](Track track, double in_place, double away, double until) {
-    const double from = which == OUT ? in_place : away, to = which == OUT ? away : in_place;
-    Animate(piece, track, {{0, STRAIGHT, from}, {pause, STRAIGHT, from}, {until, SLOWING_DOWN, to}});
+    const double from = drop.reverse ? away : in_place, to = drop.reverse ? in_place : away;
+    Animate(piece, track, {{0, STRAIGHT, from}, {drop.pause, STRAIGHT, from}, {until, SLOWING_DOWN, to}});
   };
-  run(Track::ScaleX, home.scale_x, std::copysign(THROW_SCALE, home.scale_x), grown);
-  run(Track::ScaleY, home.scale_y, std::copysign(THROW_SCALE, home.scale_y), grown);
-  run(Track::Angle, home.angle, home.angle + random.Between(-THROW_TURN, THROW_TURN), end);
+  run(Track::ScaleX, home.scale_x, std::copysign(drop.scale, home.scale_x), grown);
+  run(Track::ScaleY, home.scale_y, std::copysign(drop.scale, home.scale_y), grown);
+  run(Track::Angle, home.angle, home.angle + turn, end);
 
-  if (which == BACK_IN) {
+  if (drop.reverse) {
     for (std::size_t a = 1, b = flight.size() - 1; a < b; ++a, --b) {
       std::swap(flight[a].value, flight[b].value);
       std::swap(flight[a].value2, flight[b].value2);
@@ -119,17 +150,18 @@ double Moves::ThrowPiece(const string& piece, Throw which, double pause) const {
     flight.front() = {0, STRAIGHT, flight[1].value, flight[1].value2};
   }
   Animate(piece, Track::Position, flight);
+  if (drop.func_end) Wait(end).Then([piece, landed = drop.func_end] { landed(piece); });
   return end;
 }
 
 void Moves::ObjLevitationStart(const string& object) { ObjLevitationStart(object, GENTLE); }
 
 void Moves::ObjLevitationStart(const string& object, const std::map<Track, Sway>& sways) {
-  for (const auto& [track, sway] : sways) Float(object, track, sway);
+  for (const auto& [track, sway] : sways) ObjLevitation(object, track, sway);
 }
 
 // Every swing draws its own length and reach, and ends where it began. The first starts anywhere on the way.
-Script Moves::Float(string object, Track track, Sway sway) {
+Script Moves::ObjLevitation(string object, Track track, Sway sway) {
   const Object& now = Get(object);
   const double home = track == Track::X ? now.x : track == Track::Y ? now.y : now.angle;
   for (int skipped = engine.random.Whole(0, 3); Exists(object); skipped = 0) {

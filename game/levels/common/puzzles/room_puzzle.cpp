@@ -51,7 +51,8 @@ void Puzzle::Piece(const string& piece, Handler press, string glow, double brigh
 }
 
 Ending Puzzle::Wave(const vector<string>& glows, double seconds) const {
-  const auto keys = KeyFrames::Liquid(seconds, static_cast<int>(glows.size()), {.overlay = WAVE_OVERLAP});
+  const auto keys =
+      KeyFrames::Liquid(seconds, static_cast<int>(glows.size()), {.overlay = WAVE_OVERLAP}, &engine.trace);
   for (std::size_t i = 0; i + 1 < glows.size(); ++i) Animate(glows[i], Track::Alpha, keys[i]);
   return Animate(glows.back(), Track::Alpha, keys.back());
 }

@@ -42,20 +42,20 @@ Script Conversations::FadeIn(string talk) {
 }
 
 void Conversations::ContinueClick(const string& answer_id) {
-  if (now_.name.empty()) return;  // a click too many
+  const auto closes = [this] { return phrase_ > std::ssize(now_.voices); };
+  if (now_.name.empty() || closes()) return;  // a click too many
   ++phrase_;
   Speak();
-  if (phrase_ > static_cast<int>(now_.voices.size())) return EndConversation();
-
-  interface.DialogCharacterShow(now_.name, answer_id.empty() ? PhraseId(std::to_string(phrase_)) : answer_id);
+  if (!closes())
+    interface.DialogCharacterShow(now_.name, answer_id.empty() ? PhraseId(std::to_string(phrase_)) : answer_id);
   if (const auto after_phrase = now_.after_phrase) after_phrase(phrase_);
+  if (closes()) DialogCharacterHide();
 }
 
-void Conversations::SkipClick() {
-  if (IsTalking()) EndConversation();
-}
+void Conversations::SkipClick() { DialogCharacterHide(); }
 
-void Conversations::EndConversation() {
+void Conversations::DialogCharacterHide() {
+  if (!IsTalking()) return;
   const string talk = InRoom("dlg", now_.name);
   vector<string> lips;
   for (const string& voice : now_.voices)
@@ -68,6 +68,7 @@ void Conversations::EndConversation() {
   ld.VolumeFadingOff();
   ld.SoundBackTheme();
   interface.DialogCharacterHide();
+  ld.PutQuestionsAway();
   Set(CONTINUE_ZONE, {.input = false});
   ld.InterfaceSetVisible(true);
   if (!over.figure.empty()) Fade(over.figure, 1, FIGURE_FADE);
@@ -88,6 +89,10 @@ Script Conversations::FadeOut(string talk, vector<string> lips) {
 
 void Conversations::Speak() {
   const int before = phrase_ - 1;
+  // Without voices the speaker's place hangs in the scene itself, where no clip moves it.
+  if (const string talk = InRoom("dlg", now_.name);
+      Voice(1).empty() && Voice(phrase_).empty() && LipsParent(phrase_) != talk)
+    Attach(LipsParent(phrase_), talk);
   if (Voice(before) == Voice(phrase_)) return;  // the same clip goes on
   FallSilent(before);
   if (!Voice(phrase_).empty()) MoveLips(phrase_);
@@ -109,7 +114,12 @@ void Conversations::FallSilent(int phrase) {
 void Conversations::MoveLips(int phrase) {
   ld.SoundVoice(Voice(phrase));
   const string lips = Lips(Voice(phrase));
-  if (!Exists(lips)) return;
+  if (!Exists(lips)) {
+    const string talk = InRoom("dlg", now_.name), root = LipsParent(phrase);
+    if (root == talk) return;
+    Trace("WARNING: Missing Lipsink >> " + talk + " >> " + lips);
+    return Attach(root, talk);
+  }
   Attach(lips, LipsParent(phrase));
   if (phrase == 1) Set(lips, {.alpha = 1});
   if (phrase > 1 && Speaker(phrase) != Speaker(phrase - 1)) Set(lips, {.alpha = 0});

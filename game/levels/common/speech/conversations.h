@@ -11,7 +11,9 @@ struct Conversation {
   vector<string> voices;    // a clip for each phrase, "" for a silent one
   vector<string> speakers;  // who says it, where several talk
 
-  std::function<void(int n)> after_phrase;  // phrase n stands in the window
+  // The room's SwitchFrase: phrase n stands in the window. Once more, with n one beyond the phrases, when the last
+  // one is clicked away; a skip leaves out all that remain.
+  std::function<void(int n)> after_phrase;
   Callback hand_over;  // once in any case: when the last phrase is clicked away, or when the player skips
   Callback end;        // once, after that: the talk is over and its scene begins to fade
 };
@@ -27,6 +29,7 @@ class Conversations : public Stagehand {
   // The player's clicks; a room may continue by itself. With an answer the next phrase says that instead.
   void ContinueClick(const string& answer_id = "");
   void SkipClick();
+  void DialogCharacterHide();  // the conversation closes
 
   string PhraseId(const string& phrase) const;  // "str_<room>_<conversation>_<phrase>"
   // Puts the light on one of several characters.
@@ -38,7 +41,6 @@ class Conversations : public Stagehand {
   void Speak();
   void FallSilent(int phrase);
   void MoveLips(int phrase);
-  void EndConversation();
 
   string InRoom(const string& prefix, const string& name) const;  // "<prefix>_<room>_<name>"
   string Lips(const string& voice) const;

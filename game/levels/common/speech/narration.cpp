@@ -1,5 +1,6 @@
 #include "game/levels/common/speech/narration.h"
 
+#include "game/shared/cheater/developer_overlay.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -11,7 +12,26 @@ constexpr int WRONG_USE_REMARKS = 4;
 void Narration::ShowBbt(const string& phrase) {
   const string text_id = "bbt_" + phrase;
   if (!engine.texts.Has(text_id)) Trace("WARNING: not TEXT " + text_id + " in string");
-  if (profile.gamemode != CUSTOM || profile.gamemode_custom.text) interface.BBTShow(text_id);
+  if (profile.gamemode == CUSTOM && !profile.gamemode_custom.text) return;
+  TellDeveloperOverlay(phrase);
+  interface.BBTShow(text_id);
+}
+
+void Narration::TellDeveloperOverlay(const string& phrase) const {
+  auto* overlay = level.Find<DeveloperOverlay>();
+  if (!overlay) return;
+  const bool needs = phrase.starts_with("need_");
+  const string event = needs ? "use_" + GetObjectName(phrase) : phrase;
+  const bool known = profile.Current().events.contains(event);
+  if (!overlay->InsertFastExecuter) {
+    if (needs && known) overlay->BbtPrg(event);
+  } else if (known) {
+    Trace("cheater.InsertFastExecuterFunc " + event);
+    overlay->InsertFastExecuterFunc(event);
+  } else {
+    Trace("ERROR: cheater.InsertFastExecuterFunc prg not finded -> " + event);
+    overlay->InsertFastExecuter = false;
+  }
 }
 
 void Narration::ShowBbtInTurn(const string& phrase, int variants) {

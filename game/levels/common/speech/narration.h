@@ -19,5 +19,6 @@ class Narration : public Stagehand {
   void WrongApply();  // some remark on a wrong use
 
  private:
+  void TellDeveloperOverlay(const string& phrase) const;
   int DrawOtherThan(int last, int variants) const;
 };

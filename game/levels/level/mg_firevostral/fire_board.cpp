@@ -4,7 +4,6 @@
 #include <cmath>
 #include <numbers>
 
-#include "game/levels/common/puzzles/key_frames.h"
 #include "game/levels/common/puzzles/maths.h"
 #include "game/levels/common/puzzles/together.h"
 
@@ -26,9 +25,8 @@ constexpr double FLIGHT_SPEED = 3000, FLIGHT_CURVE = 0.4, FLIGHT_SCALE = 1.2;
 constexpr double RIPPLE_SPEED = 1500, RIPPLE_LEAD = 0.05, RIPPLE_TIME = 0.25;
 constexpr double RIPPLE_PUSH = 0.01;  // of the way from the middle
 
-// Pieces that the fire knocks off; speeds and gravity are points a step, as KeyFrames::Fall counts
-constexpr double FORWARD_MIN = 8, FORWARD_MAX = 12, SIDEWAYS = 2, GRAVITY = 4;
-constexpr double FALL_TURN = 0.75, FALL_SCALE = 1.1, FALL_SCALE_TIME = 0.4;
+// Pieces that the fire knocks off; speeds as Anim::Drop counts them
+constexpr double FORWARD_MIN = 80, FORWARD_MAX = 120, SIDEWAYS = 20;
 constexpr double BLOW_TIME = 2;
 constexpr double BACK_APART = 0.05;
 
@@ -45,7 +43,7 @@ double AngleOf(fire::Way way) { return (way - fire::RIGHT) * QUARTER_TURN; }
 FireBoard::FireBoard(Level& l, Callback won)
     : RoomPuzzle(l, "firevostral", fire::START_BOARD, fire::SOLVED_BOARD, std::move(won)),
       fire_(l),
-      blows_(scene, "mg_firevostral") {}
+      blows_(engine, "mg_firevostral") {}
 
 void FireBoard::Build() {
   int number = 0;
@@ -55,7 +53,8 @@ void FireBoard::Build() {
   scene.Tell(FIRST_MARK, {.look = engine::Look::Light});
   for (int arrow = 1; arrow <= fire::ARROWS; ++arrow) BuildArrow(arrow);
 
-  blows_.Define("blow", Kind::Particles, ROOT, {.z = BLOW, .width = 40, .height = 40, .picture = PICTURES + "fx_blow"});
+  blows_.obj_new("blow", Kind::Particles, ROOT,
+                 {.z = BLOW, .width = 40, .height = 40, .picture = PICTURES + "fx_blow"});
   Set("obj_firevostral_play_button", {.press = [this] {
         ld.SoundSfx("aud_mg_firevostral_play");
         if (!ld.LockStateNow()) Burn();
@@ -207,7 +206,7 @@ Script FireBoard::Burn() {
   Place();
   vector<Ending> landings;
   for (const string& piece : fallen) {
-    landings.push_back(ld.ObjDrop(piece, BACK_IN, BACK_APART * (landings.size() + 1)));
+    landings.push_back(ld.ObjDrop(piece, {.reverse = true, .pause = BACK_APART * (landings.size() + 1)}));
     landings.back().Then([this] { ld.SoundSfxGame("aud_mg_firevostral_reset"); });
   }
   co_await Together(std::move(landings));
@@ -221,7 +220,7 @@ string FireBoard::PieceOn(fire::Cell cell) const {
 
 // Where the fire hits the piece.
 void FireBoard::Blow(const string& piece, fire::Way way) {
-  const string blow = blows_.Take("blow", BLOW_TIME);
+  const string blow = blows_.obj_get("blow", BLOW_TIME);
   const Point edge = Math::Polar({}, AngleOf(way), -fire::CELL_SIZE / 2);
   Attach(blow, piece);
   Set(blow, {.x = edge.x, .y = edge.y, .angle = AngleOf(way) + 2 * QUARTER_TURN});
@@ -234,11 +233,6 @@ Ending FireBoard::KnockOff(const string& piece, fire::Way way) const {
   const Point ahead = Math::Polar({}, AngleOf(way), random.Between(FORWARD_MIN, FORWARD_MAX));
   const Point aside = Math::Polar({}, AngleOf(way) + QUARTER_TURN, random.Between(-SIDEWAYS, SIDEWAYS));
   const Point speed = ahead + aside;
-  const auto flight = KeyFrames::Fall({Get(piece).x, Get(piece).y}, speed.x, speed.y, GRAVITY);
-  const double seconds = flight.back().time;
   Set(piece, {.z = ABOVE});
-  Grow(piece, FALL_SCALE, FALL_SCALE_TIME);
-  Turn(piece, random.Between(-FALL_TURN, FALL_TURN), seconds);
-  Animate(piece, Track::Position, flight);
-  return Wait(seconds);
+  return ld.ObjDrop(piece, {.v_x = speed.x, .v_y = speed.y});
 }

@@ -25,7 +25,7 @@ void rm_housemari::Story() {
   CloseUp("zz_fireplaceshelf");
   CloseUp("zz_julientable", {.Open = [this] { OfferTutorial("tutorial_get"); }});
   ld.NoteInit("spr_julientable_note_small", "spr_julientable_note_big", "clk_julientable_note");
-  ld.NoteRelease("spr_julientable_note_small");
+  ld.NoteRelaseLock("spr_julientable_note_small");
 
   In();
   FirstVisit();

@@ -25,12 +25,12 @@ void rm_seafront::Story() {
   CloseUp("zz_bridge");
 
   ld.NoteInit("spr_boat_note_small_mmg", "spr_boat_note_big_mmg");
-  ld.NoteRelease("spr_boat_note_small_mmg");
+  ld.NoteRelaseLock("spr_boat_note_small_mmg");
   ld.NoteInit("obj_boat_notes_m", "spr_boat_notes", "clk_boat_notes");
   ld.NoteInit("spr_bridge_afisha", "spr_bridge_afisha_big", "clk_note_afisha");
-  ld.NoteRelease("spr_bridge_afisha");
+  ld.NoteRelaseLock("spr_bridge_afisha");
   ld.NoteInit("spr_pawnshop_newspaper_m", "spr_pawnshop_newspaper", "clk_pawnshop_newspaper");
-  ld.NoteRelease("spr_pawnshop_newspaper_m");
+  ld.NoteRelaseLock("spr_pawnshop_newspaper_m");
 
   ld.VidStaticInit(FAR_CAT, {.place = name,
                              .sounds = {"aud_cat_1_seafront", "aud_cat_2_seafront"},

@@ -1,0 +1,22 @@
+#pragma once
+// A clue is read in a window while the scene steps back, and then flies into the diary. No chapter has a diary of
+// clues: its widgets "int_diary_dcn" and "int_investigation_button" are told what they offer, when they are there.
+#include <map>
+
+#include "game/shared/stagehand.h"
+
+class DiaryClues : public Stagehand {
+ public:
+  using Stagehand::Stagehand;
+
+  void HideCurrentInterface();
+  Script ShowCurrentInterface(string dcn);  // the window has closed
+  Script GetDcn(string spr_dcn, string dcn_name);
+
+  std::map<int, vector<string>> clues;  // by investigation, in the order of their places on the button
+
+ private:
+  void FadeCloseUp(bool in) const;
+  Script Sparkle(string dcn_name, Point from);
+  void TellWidget(const string& widget, const string& operation, const string& argument = "") const;
+};

@@ -1,0 +1,16 @@
+#pragma once
+// What the library asks of the developer overlay, in a run that has one: level.Find<DeveloperOverlay>().
+#include "game/shared/module.h"
+
+class DeveloperOverlay : public Module {
+ public:
+  static constexpr const char* NAME = "cheater";
+  explicit DeveloperOverlay(Level& for_level) : Module(for_level, NAME) {}
+
+  virtual bool IsLdCheater() const = 0;
+
+  // A remark "need_<x>" names the event "use_<x>". While the flag is set that event goes to the fast executor.
+  bool InsertFastExecuter = false;
+  virtual void InsertFastExecuterFunc(const string& event) = 0;
+  virtual void BbtPrg(const string& event) = 0;
+};
