@@ -59,14 +59,19 @@ struct Player {
   int frame = 0;         // 999: the last one
   bool playing = false;
   bool loop = false;
+  double share = 0;  // of what plays: 0 at its start, 1 at its end
 };
 
 // What only the scene data tells of an object.
 struct SceneFacts {
-  std::optional<Look> look;                  // of an object without a picture; absent: its name tells
-  std::string label;                         // what the window writes on it while it has no picture
-  std::string caption;                       // what the window tells in place of a missing film
-  std::map<std::string, double> lengths;     // seconds of a clip's functions; "" for a video
+  std::optional<Look> look;  // while no file is its picture; absent: its kind and name tell
+  std::string label;         // on the plain box that stands for a missing picture, in place of its name
+  std::string caption;       // of a film: a string id
+  std::string of;            // whose light or shadow it is; "": its name tells
+  double corner = 0;         // so many points of the picture's corners keep their look while the rest stretches
+  int last_frame = 0;        // of a clip that is counted in frames; 0: one frame a picture
+  std::map<std::string, std::vector<std::string>> pictures;  // of a clip's functions, from start to end
+  std::map<std::string, double> lengths;                     // seconds of a clip's functions; "" for a video
   std::map<std::string, std::string> calls;  // "press" and so on, to an operation: "module.name" or "module.name(2)"
 };
 
@@ -92,7 +97,8 @@ struct Object : Handlers {
   double width = 0, height = 0;    // as drawn at scale 1
   std::optional<Rect> input_rect;  // absent: the drawn size around the position
   std::optional<Rect> crop;
-  std::string picture;
+  std::string picture;      // a path without its ending: "assets/things/violin"
+  std::optional<Rect> cut;  // only this part of the picture, in shares of its width and height
   Blend blend = Blend::Normal;
   double draw_x = 0, draw_y = 0;  // shifts the drawing, not the object
   std::vector<Point> grid;        // 4 x 4 points of a grid picture, row by row
@@ -114,7 +120,7 @@ struct Changes {
   std::optional<Colour> colour;
   std::optional<bool> visible, input, active, drag;
   std::optional<double> width, height;
-  std::optional<Rect> input_rect, crop;
+  std::optional<Rect> input_rect, crop, cut;
   std::optional<std::string> picture;
   std::optional<Blend> blend;
   std::optional<double> draw_x, draw_y;

@@ -1,10 +1,13 @@
 #include "engine/scene_file.h"
 
 #include <array>
+#include <cmath>
+#include <deque>
 #include <map>
 #include <set>
 
 #include "engine/json_file.h"
+#include "engine/picture_rules.h"
 
 namespace engine {
 
@@ -12,14 +15,19 @@ namespace {
 
 using Json = nlohmann::json;
 
-struct Row {
-  std::string parent, place;  // the place says where the row stands, for complaints
-  const Json* data = nullptr;
-};
+constexpr double ZONE_BORDER = 10;  // a zone without a size is so much larger than the picture that it hangs under
 
 struct File {
   std::string path;
   Json json;
+  std::string folder;            // from "assets" on
+  std::set<std::string> beside;  // the files there, without their endings
+};
+
+struct Row {
+  std::string parent, place;  // the place says where the row stands, for complaints
+  const Json* data = nullptr;
+  const File* file = nullptr;
 };
 
 [[noreturn]] void Complain(const std::string& place, const std::string& what) {
@@ -32,6 +40,34 @@ Json Parse(const std::filesystem::path& file) {
   } catch (const std::exception& e) {
     throw BadSceneData(e.what());
   }
+}
+
+File Open(const std::filesystem::path& path) {
+  File file{path.string(), Parse(path), path.parent_path().generic_string() + "/"};
+  if (const auto assets = file.folder.rfind("/assets/"); assets != std::string::npos) file.folder.erase(0, assets + 1);
+  for (const auto& entry : std::filesystem::directory_iterator(path.parent_path()))
+    if (!entry.is_directory() && entry.path().extension() != ".json") file.beside.insert(entry.path().stem().string());
+  return file;
+}
+
+// "suitcase" and "./boat/oar" lie beside the data, "things/violin" under assets/.
+std::string PathOf(const std::string& picture, const File& file) {
+  if (picture.empty() || picture.starts_with("assets/")) return picture;
+  if (picture.starts_with("./")) return file.folder + picture.substr(2);
+  return (picture.find('/') == std::string::npos ? file.folder : "assets/") + picture;
+}
+
+// ["violin", x, y, size, angle, tint] is a thing that only lies there; a size below 0 mirrors it.
+Json Clutter(const Json& list, const std::string& name, const std::string& place) {
+  if (list.size() < 4 || list.size() > 6 || !list[0].is_string())
+    Complain(place, "clutter is [picture, x, y, size], then perhaps an angle and a tint");
+  const std::string picture = list[0];
+  Json row{{"name", name}, {"at", {list[1], list[2]}}, {"size", list[3]}};
+  row["picture"] = picture.find('/') == std::string::npos ? "things/" + picture : picture;
+  if (list[3].is_number() && list[3] < 0) row.update({{"size", -list[3].get<double>()}, {"scale", {-1, 1}}});
+  if (list.size() > 4) row["angle"] = list[4];
+  if (list.size() > 5) row["colour"] = list[5];
+  return row;
 }
 
 // Reads the fields of one object and knows which it has seen.
@@ -105,7 +141,10 @@ const std::map<std::string, Kind>& Kinds() {
 
 void ReadPlace(Fields& fields, Changes& changes) {
   if (std::array<double, 2> at; fields.Numbers("at", at)) changes.x = at[0], changes.y = at[1];
-  if (std::array<double, 2> size; fields.Numbers("size", size)) changes.width = size[0], changes.height = size[1];
+  if (const Json* side = fields.Seen("size"); side && side->is_number())
+    changes.width = changes.height = side->get<double>();
+  else if (std::array<double, 2> size; fields.Numbers("size", size))
+    changes.width = size[0], changes.height = size[1];
   if (std::array<double, 4> r; fields.Numbers("rect", r)) changes.input_rect = Rect{r[0], r[1], r[2], r[3]};
   if (std::array<double, 4> r; fields.Numbers("crop", r)) changes.crop = Rect{r[0], r[1], r[2], r[3]};
   if (std::array<double, 2> d; fields.Numbers("draw_at", d)) changes.draw_x = d[0], changes.draw_y = d[1];
@@ -122,14 +161,25 @@ void ReadPlace(Fields& fields, Changes& changes) {
   }
 }
 
+// "#ffcf7a", or red, green and blue from 0 to 1.
+std::optional<Colour> ReadColour(Fields& fields, const char* key) {
+  const Json* json = fields.Seen(key);
+  if (!json) return {};
+  if (std::array<double, 3> c; !json->is_string() && fields.Numbers(key, c)) return Colour{c[0], c[1], c[2]};
+  const std::string text = *json;
+  if (text.size() != 7 || text[0] != '#' || text.find_first_not_of("0123456789abcdefABCDEF", 1) != std::string::npos)
+    fields.Wrong(key, "a colour like \"#ffcf7a\"", *json);
+  const auto part = [&](std::size_t at) { return std::stoi(text.substr(at, 2), nullptr, 16) / 255.0; };
+  return Colour{part(1), part(3), part(5)};
+}
+
 void ReadLook(Fields& fields, Changes& changes, const std::string& place) {
   fields.Read("alpha", changes.alpha);
   fields.Read("visible", changes.visible);
   fields.Read("input", changes.input);
   fields.Read("active", changes.active);
   fields.Read("drag", changes.drag);
-  fields.Read("picture", changes.picture);
-  if (std::array<double, 3> c; fields.Numbers("colour", c)) changes.colour = Colour{c[0], c[1], c[2]};
+  changes.colour = ReadColour(fields, "colour");
   std::string word;
   fields.Read("blend", word);
   if (!word.empty()) changes.blend = OneOf<Blend>({{"normal", Blend::Normal}, {"add", Blend::Add}}, word, place);
@@ -142,6 +192,7 @@ void ReadText(Fields& fields, Changes& changes, const std::string& place) {
   fields.Read("font_size", changes.font_size);
   fields.Read("max_width", changes.max_width);
   fields.Read("outline", changes.outline);
+  changes.outline_colour = ReadColour(fields, "outline_colour");
   std::string word;
   fields.Read("align", word);
   if (!word.empty())
@@ -160,6 +211,86 @@ void ReadLengths(Fields& fields, std::map<std::string, double>& lengths) {
   } else {
     fields.Wrong("length", "seconds, or functions with their seconds", *json);
   }
+}
+
+// "clips": {"open": [1.5, "shut", "open"], "idle": 0.5, "rests": "shut"}, and "frames": ["empty", "half", "full"].
+void ReadClips(Fields& fields, const File& file, SceneFacts& facts) {
+  const auto add = [&](const std::string& function, const Json& picture, const char* key) {
+    facts.pictures[function].push_back(PathOf(fields.As<std::string>(picture, key), file));
+  };
+  if (const Json* frames = fields.Seen("frames"))
+    for (const Json& picture : *frames) add("", picture, "frames");
+  fields.Read("last_frame", facts.last_frame);
+
+  const Json* clips = fields.Seen("clips");
+  if (!clips) return;
+  if (!clips->is_object()) fields.Wrong("clips", "functions with their seconds and pictures", *clips);
+  for (const auto& [function, told] : clips->items()) {
+    facts.lengths[function] = 1;
+    for (const Json& part : told) {  // a single value is a list of one
+      if (part.is_number())
+        facts.lengths[function] = part.get<double>();
+      else
+        add(function, part, "clips");
+    }
+  }
+}
+
+// In shares of the picture, or with the picture's width and height after it.
+std::optional<Rect> ReadCut(Fields& fields) {
+  const Json* json = fields.Seen("cut");
+  if (!json) return {};
+  std::array<double, 6> c{0, 0, 0, 0, 1, 1};
+  if (!json->is_array() || (json->size() != 4 && json->size() != 6)) fields.Wrong("cut", "4 or 6 numbers", *json);
+  for (std::size_t i = 0; i < json->size(); ++i) c[i] = fields.As<double>((*json)[i], "cut");
+  if (std::min({c[2], c[3], c[4], c[5]}) <= 0) fields.Wrong("cut", "wider and higher than nothing", *json);
+  return Rect{c[0] / c[4], c[1] / c[5], c[2] / c[4], c[3] / c[5]};
+}
+
+void ReadPicture(Fields& fields, const Row& row, const std::string& name, Kind kind, Changes& changes,
+                 SceneFacts& facts) {
+  static const std::map<std::string, Look> looks{{"nothing", Look::Nothing}, {"plain", Look::Plain},
+                                                 {"glow", Look::Glow},       {"light", Look::Light},
+                                                 {"shadow", Look::Shadow},   {"sparks", Look::Sparks}};
+  // Scenes that are not drawn yet still say what their boxes stand for.
+  static const std::set<std::string> boxes{"backdrop", "scenery", "person", "thing",  "item",  "place", "exit",
+                                           "closeup",  "puzzle",  "search", "button", "panel", "frame", "film"};
+  std::string look;
+  fields.Read("look", look);
+  if (!look.empty() && !boxes.contains(look)) facts.look = OneOf(looks, look, row.place);
+  fields.Read("label", facts.label);
+  fields.Read("caption", facts.caption);
+  fields.Read("of", facts.of);
+  fields.Read("corner", facts.corner);
+  changes.cut = ReadCut(fields);
+  ReadClips(fields, *row.file, facts);
+
+  fields.Read("picture", changes.picture);
+  if (changes.picture == "") facts.look = Look::Nothing;
+  // A group is seen only if it has a file, is an item, or stands for something.
+  const bool is_item = name.starts_with("inv_") && !name.starts_with("inv_complex_");
+  const bool is_box = !name.starts_with("g") && (boxes.contains(look) || !facts.label.empty());
+  const bool is_seen = kind == Kind::Group ? is_item || is_box || row.file->beside.contains(name)
+                                           : kind != Kind::Text && kind != Kind::Timer;
+  changes.picture = PathOf(changes.picture.value_or(is_seen ? name : ""), *row.file);
+}
+
+// Without a size of its own, a light or a shadow lies where its owner does, and a zone covers its picture.
+void FitToOwner(Scene& scene, const std::string& name) {
+  const Object& o = scene.Get(name);
+  if (o.width > 0 || o.input_rect || o.kind == Kind::Grid) return;
+  if (name.starts_with("gfx_") && o.parent && o.parent->kind == Kind::Picture)
+    return scene.Set(name, {.width = o.parent->width + ZONE_BORDER, .height = o.parent->height + ZONE_BORDER});
+  const Look look = LookOf(o);
+  const Object* owner = look == Look::Light || look == Look::Shadow ? OwnerOf(scene, o) : nullptr;
+  if (!owner) return;
+  scene.Set(name, {.width = owner->width, .height = owner->height});
+  if (owner->parent != o.parent) return;
+  scene.Set(name, {.x = o.x + owner->x,
+                   .y = o.y + owner->y,
+                   .scale_x = owner->scale_x,
+                   .scale_y = owner->scale_y,
+                   .angle = owner->angle});
 }
 
 void ReadCalls(Fields& fields, std::map<std::string, std::string>& calls) {
@@ -200,17 +331,21 @@ PrefixRule RuleOf(const std::string& name) {
 
 std::vector<std::string> LoadSceneFiles(Scene& scene, const std::vector<std::filesystem::path>& paths) {
   std::vector<File> files;
-  for (const auto& path : paths) files.push_back({path.string(), Parse(path)});
+  for (const auto& path : paths) files.push_back(Open(path));
 
   std::vector<Row> rows;
+  std::deque<Json> clutter;
   std::map<std::string, std::string> places;
   for (const File& file : files) {
     for (const auto& [parent, children] : file.json.items()) {
       const std::string list = file.path + ", \"" + parent + "\"";
       if (!children.is_array()) Complain(list, "should be a list of objects");
       for (std::size_t i = 0; i < children.size(); ++i) {
-        const Json& child = children[i];
         const std::string number = list + ", object " + std::to_string(i + 1);
+        if (children[i].is_array())
+          clutter.push_back(
+              Clutter(children[i], "spr_" + parent + "_clutter_" + std::to_string(clutter.size() + 1), number));
+        const Json& child = children[i].is_array() ? clutter.back() : children[i];
         if (!child.is_object() || !child.contains("name") || !child["name"].is_string())
           Complain(number, "it needs a \"name\"");
         const std::string name = child["name"];
@@ -218,7 +353,7 @@ std::vector<std::string> LoadSceneFiles(Scene& scene, const std::vector<std::fil
         if (auto [first, fresh] = places.emplace(name, place); !fresh)
           Complain(place, "the name stands already at " + first->second);
         if (scene.Exists(name)) Complain(place, "an object of this name exists already");
-        rows.push_back({parent, place, &child});
+        rows.push_back({parent, place, &child, &file});
       }
     }
   }
@@ -244,9 +379,7 @@ std::vector<std::string> LoadSceneFiles(Scene& scene, const std::vector<std::fil
     fields.Read("loop", changes.loop);
 
     SceneFacts facts;
-    if (std::string look; fields.Read("look", look), !look.empty()) facts.look = OneOf(LookWords(), look, row.place);
-    fields.Read("label", facts.label);
-    fields.Read("caption", facts.caption);
+    ReadPicture(fields, row, name, kind, changes, facts);
     ReadLengths(fields, facts.lengths);
     ReadCalls(fields, facts.calls);
     fields.Finish();
@@ -256,6 +389,7 @@ std::vector<std::string> LoadSceneFiles(Scene& scene, const std::vector<std::fil
     names.push_back(name);
   }
   Hang(scene, rows);
+  for (const std::string& name : names) FitToOwner(scene, name);
   return names;
 }
 

@@ -12,8 +12,7 @@
 // An object says only what its name does not already tell: the prefix gives its kind and whether it takes
 // input. Bad data stops the start with the file, the place in it and what is wrong.
 //
-// While an object has no picture, "label" and "caption" say what the window writes on it, and "look" how it is drawn
-// where its name misleads (engine/look.h): "person" for everybody whom one meets.
+// Its picture is the file of its name beside the data; docs/draw-a-scene.md tells all keys for pictures and clips.
 #include <filesystem>
 #include <stdexcept>
 #include <string>

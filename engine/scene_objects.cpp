@@ -125,6 +125,7 @@ void Scene::Apply(Object& o, const Changes& c) {
   Take(o.height, c.height);
   TakeRect(o.input_rect, c.input_rect);
   TakeRect(o.crop, c.crop);
+  TakeRect(o.cut, c.cut);
   Take(o.picture, c.picture);
   Take(o.blend, c.blend);
   Take(o.draw_x, c.draw_x);
@@ -151,6 +152,7 @@ void Scene::Apply(Object& o, const Changes& c) {
 
   Take(o.player.function, c.function);
   Take(o.player.frame, c.frame);
+  if (c.frame) o.player.share = 0;
   Take(o.player.loop, c.loop);
   if (c.playing && !Halt(o, !*c.playing) && *c.playing && o.kind != Kind::Timer) StartClip(o, o.player.function);
 

@@ -155,6 +155,7 @@ void Scene::Stop(const std::string& name) {
   if (!object) return;
   object->player.playing = false;
   object->player.frame = 0;
+  object->player.share = 0;
   if (Run* run = RunOf(*object, Run::Clip)) Drop(*run, dropped);
 }
 
@@ -280,6 +281,7 @@ void Scene::Advance(Run::Type type, double seconds) {
     if (due && run.loop) run.time = std::fmod(run.time, run.length);
     const bool over = due && !run.loop;
     if (type == Run::Animation) Show(run, over ? run.keys.back() : Between(run.keys, run.time));
+    if (type == Run::Clip) run.object->player.share = over ? 1 : run.time / run.length;
     if (over) End(type, i);
   }
   std::erase_if(runs, [](const Run& run) { return !run.object; });

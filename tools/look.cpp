@@ -8,8 +8,10 @@
 //   window:1920x1080, wide:0   the window's size, and without the wide screen; first of all
 //   type:TEXT      wait:SECONDS   point:OBJECT   click:OBJECT   drag:OBJECT>OBJECT   shot:FILE.png   under:X,Y tells
 //   what lies there
+//   at:X,Y clicks at a point of the field   at:X,Y>X,Y drags between two   key:Escape presses a key (SDL's names)
 #include <iostream>
 
+#include "engine/window/keys.h"
 #include "engine/window/window.h"
 #include "game/levels/level/story.h"
 #include "tests/play/player.h"
@@ -19,6 +21,21 @@ namespace {
 std::pair<string, string> Split(const string& text, char at) {
   const auto place = text.find(at);
   return {text.substr(0, place), place == string::npos ? "" : text.substr(place + 1)};
+}
+
+void PressAt(Player& player, const string& points) {
+  engine::Scene& scene = player.engine->scene;
+  const auto go = [&](const string& point) {
+    scene.MovePointer({std::stod(point), std::stod(Split(point, ',').second)});
+    player.Wait(0.1);
+  };
+  const auto [from, to] = Split(points, '>');
+  go(from);
+  scene.PressPointer();
+  go(from);
+  if (!to.empty()) go(to);
+  scene.ReleasePointer();
+  player.Wait(0.1);
 }
 
 }  // namespace
@@ -60,6 +77,8 @@ int main(int count, char** arguments) {
     if (what == "wait") player.Wait(std::stod(with));
     if (what == "click") player.Click(with);
     if (what == "drag") player.Drag(Split(with, '>').first, Split(with, '>').second);
+    if (what == "at") PressAt(player, with);
+    if (what == "key") TellKey(*player.engine, {.sym = SDL_GetKeyFromName(with.c_str())});
     if (what == "under") {
       const auto [x, y] = Split(with, ',');
       std::cout << with << ": " << player.engine->scene.ObjectAt({std::stod(x), std::stod(y)}) << "\n";

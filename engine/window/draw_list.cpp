@@ -1,8 +1,12 @@
 #include "engine/window/draw_list.h"
 
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 
+#include "engine/picture_rules.h"
 #include "engine/window/pictures.h"
+#include "engine/window/stencils.h"
 #include "engine/window/writing.h"
 
 namespace engine {
@@ -10,25 +14,76 @@ namespace engine {
 namespace {
 
 constexpr double UNSEEN = 1 / 255.0;  // an alpha below
-constexpr double SPARKS = 80;         // the room of particles that nobody gave a size
+
+constexpr Colour LAMP{1, 0.85, 0.55}, INK{0.08, 0.05, 0.1}, PAPER{0.95, 0.9, 0.8};
+constexpr double LIGHT_RIM = 10, SHADOW_RIM = 6, SHADOW_ALPHA = 0.55;
+constexpr Point SHADOW_FALLS{2, 4};
+constexpr double GLOW_ALPHA = 0.5, GLOW_SPREAD = 1.3;
+constexpr int GLOW_PIXELS = 128;
+
+constexpr double SPARKS_ROOM = 44;      // of particles that nobody gave a size
+constexpr double SPARK_SIZE = 20;       // at its brightest
+constexpr double SPARK_LIFE = 0.9;      // seconds
+constexpr double SPARK_STEPS = 20;      // a second: no frame is painted for them between two
+constexpr double ROOM_OF_A_SPARK = 14;  // along the side of their room
+constexpr int FEWEST_SPARKS = 4, MOST_SPARKS = 12;
+
+constexpr double CAPTION_SIZE = 26, CAPTION_WIDTH = 860, CAPTION_BORDER = 14, CAPTION_LOWEST = 672;
+constexpr double BOX_LETTERS = 14;
 
 struct Inherited {
   Matrix frame;
   Colour colour;
   double alpha = 1;
+  double scale = 1;  // without what zooms just now
   std::optional<Rect> clip;
 };
 
+Rect Grown(const Rect& r, double x, double y) { return {r.x - x, r.y - y, r.w + 2 * x, r.h + 2 * y}; }
+
+// Few steps, so that a picture is not drawn anew for every scale that the logic gives it.
+double Fineness(double scale) {
+  if (scale > 1) return std::exp2(std::ceil(2 * std::log2(scale) - 0.3) / 2);
+  return std::exp2(std::ceil(std::log2(std::max(scale, 0.1)) + 1e-9 * (scale < 1)));
+}
+
+// The same number between 0 and 1 for the same seed.
+double Scatter(double seed) {
+  const double wild = std::sin(seed * 12.9898) * 43758.5453;
+  return wild - std::floor(wild);
+}
+
+Rect RectOf(const Object& o) {
+  if (o.grid.size() == 16) return {o.grid[0].x, o.grid[0].y, o.grid[15].x - o.grid[0].x, o.grid[15].y - o.grid[0].y};
+  return o.width > 0 && o.height > 0 ? Centred(o.width, o.height) : o.InputRect();
+}
+
+std::optional<std::array<Point, 16>> GridOf(const Object& o, const Rect& r) {
+  std::array<Point, 16> points;
+  if (o.grid.size() == points.size()) {
+    std::ranges::copy(o.grid, points.begin());
+    return points;
+  }
+  if (o.facts.corner <= 0) return {};
+  const double corner = std::min({o.facts.corner, r.w / 2, r.h / 2});
+  const double across[] = {r.x, r.x + corner, r.x + r.w - corner, r.x + r.w};
+  const double down[] = {r.y, r.y + corner, r.y + r.h - corner, r.y + r.h};
+  for (std::size_t i = 0; i < points.size(); ++i) points[i] = {across[i % 4], down[i / 4]};
+  return points;
+}
+
 class Gathering {
  public:
-  Gathering(const Scene& scene, Pictures& pictures, Writing& writing)
-      : hovered_(scene.UnderPointer()), pictures_(pictures), writing_(writing) {}
+  Gathering(const Engine& engine, const View& view, const Paints& paints)
+      : scene_(engine.scene), texts_(engine.texts), view_(view), paints_(paints) {}
 
   void Add(const Object& o, Inherited here) {
     here.alpha *= o.alpha;
     if (!o.visible || here.alpha < UNSEEN) return;
     here.frame = here.frame * Matrix::Placing({o.x, o.y}, o.angle, o.scale_x, o.scale_y);
     here.colour = here.colour * o.colour;
+    const double scale = std::max(std::abs(o.scale_x), std::abs(o.scale_y));
+    if (scale != 1 && !scene_.IsAnimated(o.name, Track::Scale)) here.scale *= scale;
     if (o.crop) {
       const Rect crop = BoundsOf(here.frame, *o.crop);
       here.clip = here.clip ? Common(*here.clip, crop) : crop;
@@ -42,36 +97,162 @@ class Gathering {
 
  private:
   void AddOwn(const Object& o, const Inherited& here) {
-    Piece piece{.object = &o, .frame = here.frame * Matrix{.x = o.draw_x, .y = o.draw_y}};
-    piece.ink = {here.colour, here.alpha, o.blend};
-    piece.clip = here.clip;
-    piece.hovered = o.name == hovered_;
-    piece.name = o.name;
-    if (o.kind == Kind::Timer) return;
-    if (o.kind == Kind::Text) {
-      piece.text = o.text;
-      piece.rect = writing_.Area(o.text, piece.frame);
-    } else {
-      piece.picture = pictures_.Get(o.picture);
-      if (!piece.picture) piece.look = LookOf(o);
-      const bool unseen = piece.look == Look::Nothing || (piece.look == Look::Place && !piece.hovered);
-      if (!piece.picture && unseen) return;
-      piece.rect = RectOf(o, piece.picture);
+    const Piece piece{here.frame * Matrix{.x = o.draw_x, .y = o.draw_y}, RectOf(o),
+                      Ink{here.colour, here.alpha, o.blend}, here.clip};
+    const double pixels = view_.scale * Fineness(here.scale);  // to a point
+    if (o.kind == Kind::Text) return AddText(piece, o.text);
+    if (o.kind == Kind::Particles) return AddSparks(o, piece);
+    if (IsEmpty(piece.rect)) return;
+
+    if (o.facts.pictures.contains(o.player.function) || paints_.pictures.Has(o.picture))
+      AddPictures(o, piece, pixels);
+    else
+      AddWithoutFile(o, piece, pixels);
+    if (!o.facts.caption.empty()) AddCaption(o, piece);
+  }
+
+  void AddPictures(const Object& o, Piece piece, double pixels) {
+    const Showing showing = ShowingOf(o);
+    piece.frame = piece.frame * Matrix{.x = showing.shake};
+    // One comes before the other goes, so that what both have in common is never seen through.
+    const bool both = !showing.picture.empty() && !showing.next.empty();
+    const double pace = both ? 2 : 1, alpha = piece.ink.alpha;
+    for (const auto& [path, share] : {std::pair{showing.picture, 1 - showing.blend}, {showing.next, showing.blend}}) {
+      piece.ink.alpha = alpha * std::min(1.0, pace * share);
+      if (!path.empty() && !AddPicture(o, piece, {.path = path}, pixels)) AddBox(o, piece);
     }
-    piece.bounds = BoundsOf(piece.frame, piece.rect);
-    if (!IsEmpty(piece.bounds)) pieces.push_back(piece);
   }
 
-  static Rect RectOf(const Object& o, const Texture* picture) {
-    if (o.grid.size() == 16) return {o.grid[0].x, o.grid[0].y, o.grid[15].x - o.grid[0].x, o.grid[15].y - o.grid[0].y};
-    if (o.width > 0 && o.height > 0) return Centred(o.width, o.height);
-    if (picture) return Centred(picture->width, picture->height);
-    return o.kind == Kind::Particles ? Centred(SPARKS, SPARKS) : o.InputRect();
+  // `shaped` says how the picture is cut and stretched.
+  bool AddPicture(const Object& shaped, Piece piece, Pictures::Wanted wanted, double pixels) {
+    const auto whole = [&](double points) { return std::max(1, static_cast<int>(std::lround(points * pixels))); };
+    if (const auto& cut = shaped.cut) wanted.cut = {cut->x, cut->y, cut->w, cut->h};
+    const double rim = wanted.rim / pixels;
+    const Rect own = piece.rect;
+    piece.rect = Grown(own, rim, rim);
+    piece.grid = GridOf(shaped, own);
+    wanted.size = piece.grid ? PictureSize{.scale = pixels} : PictureSize{whole(own.w), whole(own.h)};
+    if (piece.grid) {
+      auto& points = *piece.grid;
+      const double outwards[] = {-rim, 0, 0, rim};
+      for (std::size_t i = 0; i < points.size(); ++i) points[i] = points[i] + Point{outwards[i % 4], outwards[i / 4]};
+      piece.corner = {(points[5].x - points[0].x) * pixels, (points[5].y - points[0].y) * pixels};
+    }
+    piece.picture = paints_.pictures.Get(wanted);
+    if (piece.picture) pieces.push_back(piece);
+    return piece.picture;
   }
 
-  const std::string hovered_;
-  Pictures& pictures_;
-  Writing& writing_;
+  void AddWithoutFile(const Object& o, Piece piece, double pixels) {
+    switch (LookOf(o)) {
+      case Look::Nothing: return;
+      case Look::Box: return AddBox(o, piece);
+      case Look::Plain: return pieces.push_back(piece);
+      case Look::Sparks: return AddSparks(o, piece);
+      case Look::Glow: return AddGlow(piece);
+      case Look::Light:
+        piece.ink = {piece.ink.colour * LAMP, piece.ink.alpha, Blend::Add};
+        if (!AddMadeFromOwner(o, piece, Pictures::Form::Light, LIGHT_RIM, pixels)) AddGlow(piece);
+        return;
+      case Look::Shadow:
+        piece.ink = {INK, piece.ink.alpha * SHADOW_ALPHA};
+        piece.frame = Matrix{.x = SHADOW_FALLS.x, .y = SHADOW_FALLS.y} * piece.frame;
+        AddMadeFromOwner(o, piece, Pictures::Form::Shadow, SHADOW_RIM, pixels);
+        return;
+    }
+  }
+
+  bool AddMadeFromOwner(const Object& o, const Piece& piece, Pictures::Form form, double rim, double pixels) {
+    const Object* owner = OwnerOf(scene_, o);
+    if (!owner) return false;
+    const Pictures::Wanted wanted{ShowingOf(*owner).picture, .form = form, .rim = static_cast<int>(rim * pixels)};
+    return AddPicture(o.grid.empty() && owner->grid.empty() ? *owner : o, piece, wanted, pixels);
+  }
+
+  void AddGlow(Piece piece) {
+    piece.rect = Grown(piece.rect, piece.rect.w * (GLOW_SPREAD - 1) / 2, piece.rect.h * (GLOW_SPREAD - 1) / 2);
+    piece.ink.alpha *= GLOW_ALPHA;
+    piece.picture = &paints_.stencils.Get(Stencil::Dot, GLOW_PIXELS);
+    pieces.push_back(piece);
+  }
+
+  // They twinkle while they play or loop, or for good if nobody ever plays them.
+  void AddSparks(const Object& o, const Piece& piece) {
+    const bool plays_once = !o.player.loop && (o.player.playing || ShareOf(o.player) > 0);
+    const double left = plays_once ? std::min(1.0, 3 * (1 - ShareOf(o.player))) : 1;
+    if (left <= 0 || o.facts.look == Look::Nothing) return;
+    const Rect room = RoomOfSparks(o, piece);
+    const int count =
+        std::clamp(static_cast<int>(std::sqrt(room.w * room.h) / ROOM_OF_A_SPARK), FEWEST_SPARKS, MOST_SPARKS);
+    const int pixels = static_cast<int>(std::ceil(SPARK_SIZE * view_.scale));
+    const double now = std::floor(scene_.Now() * SPARK_STEPS) / SPARK_STEPS;
+    const auto own_seed = static_cast<double>(std::hash<std::string>{}(o.name) % 997);
+
+    Piece spark = piece;
+    spark.picture = paints_.pictures.Get({o.picture, {pixels, pixels}});
+    if (!spark.picture) {
+      spark.picture = &paints_.stencils.Get(Stencil::Star, pixels);
+      spark.ink = {piece.ink.colour * Colour{1, 0.95, 0.75}, piece.ink.alpha, Blend::Normal};
+    }
+    spark.ink.alpha *= left;
+    for (int i = 0; i < count; ++i) {
+      const double lives = now / SPARK_LIFE + 1.0 * i / count, seed = own_seed + 31 * i + 7 * std::floor(lives);
+      const double size =
+          SPARK_SIZE * (0.6 + 0.4 * Scatter(seed + 0.7)) * std::sin(std::numbers::pi * (lives - std::floor(lives)));
+      spark.rect = {room.x + room.w * Scatter(seed) - size / 2, room.y + room.h * Scatter(seed + 0.3) - size / 2, size,
+                    size};
+      pieces.push_back(spark);
+    }
+  }
+
+  Rect RoomOfSparks(const Object& o, const Piece& piece) const {
+    if (!IsEmpty(piece.rect)) return piece.rect;
+    const auto mask = scene_.All().find(o.mask);
+    if (Matrix back; mask != scene_.All().end() && piece.frame.Invert(back))
+      return BoundsOf(back * scene_.ToScreen(o.mask), RectOf(*mask->second));
+    return Centred(SPARKS_ROOM, SPARKS_ROOM);
+  }
+
+  void AddText(Piece piece, const TextLook& look) {
+    piece.text = look;
+    piece.words = texts_.Shown(look);
+    piece.rect = paints_.writing.Area(look, piece.frame);
+    if (!IsEmpty(piece.rect)) pieces.push_back(piece);
+  }
+
+  // Below the film, or on its foot where it fills the screen.
+  void AddCaption(const Object& o, const Piece& film) {
+    const Rect bounds = BoundsOf(film.frame, film.rect);
+    TextLook look{.id = SentenceAt(texts_.Get(o.facts.caption), ShareOf(o.player)), .raw = true};
+    look.size = CAPTION_SIZE;
+    look.max_width = CAPTION_WIDTH;
+    const TextSize size = texts_.Measure(look);
+    const Matrix frame{.x = bounds.x + bounds.w / 2,
+                       .y = std::min(bounds.y + bounds.h + size.height / 2 + CAPTION_BORDER, CAPTION_LOWEST)};
+    const Rect band = Grown(Centred(size.width, size.height), 2 * CAPTION_BORDER, CAPTION_BORDER / 2);
+    pieces.push_back({frame, band, {INK, 0.7 * film.ink.alpha}, film.clip});
+    AddText({frame, {}, {PAPER, film.ink.alpha}, film.clip}, look);
+  }
+
+  void AddBox(const Object& o, const Piece& piece) {
+    const Rect& r = piece.rect;
+    pieces.push_back({piece.frame, r, {Colour{0.3, 0.28, 0.36} * piece.ink.colour, 0.5 * piece.ink.alpha}, piece.clip});
+    const Ink line{PAPER, piece.ink.alpha};
+    for (const Rect& side : {Rect{r.x, r.y, r.w, 1}, Rect{r.x, r.y + r.h - 1, r.w, 1}, Rect{r.x, r.y, 1, r.h},
+                             Rect{r.x + r.w - 1, r.y, 1, r.h}})
+      pieces.push_back({piece.frame, side, line, piece.clip});
+    const Point middle = piece.frame * Point{r.x + r.w / 2, r.y + r.h / 2};
+    AddText({Matrix{.x = middle.x, .y = middle.y}, {}, line, piece.clip},
+            {.id = o.facts.label.empty() ? o.name : o.facts.label,
+             .raw = true,
+             .size = BOX_LETTERS,
+             .max_width = std::max(r.w, 4 * BOX_LETTERS)});
+  }
+
+  const Scene& scene_;
+  const Texts& texts_;
+  const View& view_;
+  const Paints& paints_;
 };
 
 }  // namespace
@@ -88,9 +269,9 @@ Rect Common(const Rect& a, const Rect& b) {
   return {x, y, std::min(a.x + a.w, b.x + b.w) - x, std::min(a.y + a.h, b.y + b.h) - y};
 }
 
-std::vector<Piece> PiecesOf(const Scene& scene, Pictures& pictures, Writing& writing) {
-  Gathering gathering(scene, pictures, writing);
-  gathering.Add(scene.Get(SCREEN), {});
+std::vector<Piece> PiecesOf(const Engine& engine, const View& view, const Paints& paints) {
+  Gathering gathering(engine, view, paints);
+  gathering.Add(engine.scene.Get(SCREEN), {});
   return std::move(gathering.pieces);
 }
 

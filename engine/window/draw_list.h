@@ -3,33 +3,38 @@
 #include <optional>
 #include <vector>
 
-#include "engine/look.h"
-#include "engine/scene.h"
+#include "engine/engine.h"
 #include "engine/window/canvas.h"
 
 namespace engine {
 
 class Pictures;
+class Stencils;
 class Writing;
 
+// A text, a picture, or without either a plain rectangle.
 struct Piece {
-  const Object* object = nullptr;
-  const Texture* picture = nullptr;
-  Look look = Look::Nothing;  // of an object without a picture
   Matrix frame;
-  Rect rect;    // what it fills, as the object sees it
-  Rect bounds;  // the same on the field, upright
+  Rect rect;  // what it fills, as the object sees it
   Ink ink;
   std::optional<Rect> clip;  // on the field
-  bool hovered = false;
-  // Copied, to tell whether the same is seen a moment later.
-  std::string name;
-  TextLook text;
+  const Texture* picture = nullptr;
+  std::optional<std::array<Point, 16>> grid;  // the picture's corners keep their look while the rest stretches
+  Point corner;                               // their size in its pixels
+  std::optional<TextLook> text;
+  std::string words;  // of the text, as they read now
 
   bool operator==(const Piece&) const = default;
 };
 
-std::vector<Piece> PiecesOf(const Scene& scene, Pictures& pictures, Writing& writing);
+// What pieces are made of.
+struct Paints {
+  Pictures& pictures;
+  Stencils& stencils;
+  Writing& writing;
+};
+
+std::vector<Piece> PiecesOf(const Engine& engine, const View& view, const Paints& paints);
 
 Rect BoundsOf(const Matrix& frame, const Rect& rect);
 Rect Common(const Rect& one, const Rect& other);

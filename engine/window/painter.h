@@ -1,7 +1,9 @@
 #pragma once
 // Paints the scene, piece by piece; while nothing changes, it leaves the picture as it is.
+#include "engine/window/draw_list.h"
 #include "engine/window/pictures.h"
-#include "engine/window/placeholders.h"
+#include "engine/window/stencils.h"
+#include "engine/window/writing.h"
 
 namespace engine {
 
@@ -11,8 +13,9 @@ class Painter {
 
   // False: nothing has changed since the last time.
   bool Paint(const View& view);
-  void PaintAnew() { at_rest_ = false; }  // whatever has changed
+  void PaintAnew() { last_ = {}; }  // whatever has changed
   void ReleaseUnused() { pictures_.ReleaseUnused(); }
+  int PicturesDrawn() const { return pictures_.Drawn(); }
 
  private:
   struct Sight {
@@ -21,17 +24,14 @@ class Painter {
     std::vector<Piece> pieces;
     bool operator==(const Sight&) const = default;
   };
-  void Draw(const std::vector<Piece>& pieces);
-  void DrawPicture(const Piece& piece);
+  void Draw(const Piece& piece);
 
   Canvas& canvas_;
   Engine& engine_;
   Pictures pictures_;
+  Stencils stencils_;
   Writing writing_;
-  Placeholders placeholders_;
-  Labels labels_;
   Sight last_;
-  bool at_rest_ = false;
 };
 
 }  // namespace engine

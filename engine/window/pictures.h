@@ -1,37 +1,54 @@
 #pragma once
-// The picture files that are in use, by their asset path without the ending.
+// The pictures that are in use, each drawn once for each size that it has on the screen.
 #include <map>
 #include <memory>
 #include <string>
 
 #include "engine/engine.h"
 #include "engine/window/canvas.h"
+#include "engine/window/picture_file.h"
 
 namespace engine {
 
 class Pictures {
  public:
+  enum class Form { Itself, Light, Shadow };
+  struct Wanted {
+    std::string path;  // without the ending
+    PictureSize size;
+    std::array<double, 4> cut{0, 0, 1, 1};
+    Form form = Form::Itself;
+    int rim = 0;  // pixels around a light or a shadow
+    auto operator<=>(const Wanted&) const = default;
+  };
+
   Pictures(Canvas& canvas, Engine& engine) : canvas_(canvas), engine_(engine) {}
 
-  const Texture* Get(const std::string& path);  // null: there is no such file
+  bool Has(const std::string& path);
+  const Texture* Get(const Wanted& wanted);  // null: there is no such file, or it cannot be read
   void SetGamma(double gamma);
   // What the last frame did not show goes, and missing files are looked for again.
   void ReleaseUnused();
-  void NextFrame() { ++frame_; }
+  void NextFrame();
+  int Drawn() const { return drawn_; }  // how often a file was turned into pixels
 
  private:
   struct Entry {
     std::unique_ptr<Texture> texture;
     int used = 0;  // in this frame
   };
+  SDL_Surface* Draw(const Wanted& wanted);
+
   Canvas& canvas_;
   Engine& engine_;
-  std::map<std::string, Entry> entries_;
+  std::map<std::string, std::optional<std::filesystem::path>> files_;
+  std::set<std::string> unreadable_;
+  std::map<Wanted, Entry> entries_;
   double gamma_ = 1;
-  int frame_ = 0;
+  int frame_ = 0, drawn_ = 0;
 };
 
-// The pixels of a picture file, four bytes each; null when there is none.
+// The pixels of a picture at its own size; null when there is none.
 SDL_Surface* LoadPicture(Engine& engine, const std::string& path);
 
 }  // namespace engine

@@ -8,9 +8,6 @@ namespace engine {
 namespace {
 
 constexpr int SAMPLES = 4;  // across and down a pixel
-constexpr int MIDDLE = 2;   // pixels between the corners of a box
-
-bool IsBox(Stencil shape) { return shape == Stencil::Box || shape == Stencil::Frame || shape == Stencil::Glow; }
 
 // From a point to the line between two others.
 double ToLine(Point p, Point from, Point to) {
@@ -23,8 +20,7 @@ double ToLine(Point p, Point from, Point to) {
 double Symbol(Stencil shape, Point p) {
   const double far = Distance(p, {});
   switch (shape) {
-    case Stencil::Disc: return far < 1;
-    case Stencil::Dot: return std::pow(std::max(0.0, 1 - far), 1.5);
+    case Stencil::Dot: return std::pow(std::max(0.0, 1 - far * far), 2);
     case Stencil::Arrow:
       return std::min({ToLine(p, {-0.75, 0}, {0.7, 0}), ToLine(p, {0.1, -0.6}, {0.72, 0}),
                        ToLine(p, {0.1, 0.6}, {0.72, 0})}) < 0.15;
@@ -32,34 +28,21 @@ double Symbol(Stencil shape, Point p) {
       const double rim = Distance(p, {-0.2, -0.2});
       return (rim < 0.68 && rim > 0.45) || ToLine(p, {0.3, 0.3}, {0.78, 0.78}) < 0.16;
     }
-    case Stencil::Gear: return far > 0.3 && far < (std::cos(8 * std::atan2(p.y, p.x)) > 0 ? 0.95 : 0.7);
-    case Stencil::Star: return std::pow(std::abs(p.x), 0.55) + std::pow(std::abs(p.y), 0.55) < 1;
-    default: return 0;
+    case Stencil::Star:
+      return std::pow(std::abs(p.x), 0.55) + std::pow(std::abs(p.y), 0.55) < 1 ? 1 : 0.5 * Symbol(Stencil::Dot, p);
   }
-}
-
-// `depth`: how far inside the box, in pixels.
-double Box(Stencil shape, double depth, int radius) {
-  if (shape == Stencil::Glow) return std::pow(std::clamp(depth / radius, 0.0, 1.0), 2);
-  const double line = std::max(1.0, radius / 6.0);
-  return depth > 0 && (shape == Stencil::Box || depth < line);
+  return 0;
 }
 
 }  // namespace
 
 SDL_Surface* MakeStencil(Stencil shape, int size) {
-  const int width = IsBox(shape) ? 2 * size + MIDDLE : size;
-  SDL_Surface* pixels = SDL_CreateRGBSurfaceWithFormat(0, width, width, 32, SDL_PIXELFORMAT_RGBA32);
+  SDL_Surface* pixels = SDL_CreateRGBSurfaceWithFormat(0, size, size, 32, SDL_PIXELFORMAT_RGBA32);
   if (!pixels) return nullptr;
-  const auto covers = [&](double x, double y) {
-    if (!IsBox(shape)) return Symbol(shape, {2 * x / size - 1, 2 * y / size - 1});
-    const double across = std::max(0.0, size - std::min(x, width - x)),
-                 down = std::max(0.0, size - std::min(y, width - y));
-    return Box(shape, size - std::hypot(across, down), size);
-  };
-  for (int y = 0; y < width; ++y) {
+  const auto covers = [&](double x, double y) { return Symbol(shape, {2 * x / size - 1, 2 * y / size - 1}); };
+  for (int y = 0; y < size; ++y) {
     auto* pixel = static_cast<Uint8*>(pixels->pixels) + y * pixels->pitch;
-    for (int x = 0; x < width; ++x) {
+    for (int x = 0; x < size; ++x) {
       double sum = 0;
       for (int i = 0; i < SAMPLES * SAMPLES; ++i)
         sum += covers(x + (i % SAMPLES + 0.5) / SAMPLES, y + (i / SAMPLES + 0.5) / SAMPLES);

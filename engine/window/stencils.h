@@ -1,5 +1,6 @@
 #pragma once
-// The few shapes that things without a picture are built of: white pictures, made once for each size in pixels.
+// The few shapes that glows, sparkles and pointers without a picture are made of: white pictures, made once for each
+// size in pixels.
 #include <map>
 #include <memory>
 
@@ -8,14 +9,9 @@
 namespace engine {
 
 enum class Stencil {
-  Box,    // rounded corners; the size is their radius
-  Frame,  // the line around such a box
-  Glow,   // the same box, fading out
-  Disc,
   Dot,  // a soft disc
   Arrow,
   Lens,
-  Gear,
   Star,
 };
 
@@ -29,7 +25,7 @@ class Stencils {
   std::map<std::pair<Stencil, int>, std::unique_ptr<Texture>> made_;
 };
 
-// How far a shape covers the pixels, row by row; boxes have a middle column and row more than twice their radius.
+// How far a shape covers the pixels, row by row.
 SDL_Surface* MakeStencil(Stencil shape, int size);
 
 }  // namespace engine

@@ -29,6 +29,8 @@ class Window {
   // What the window shows, as a .png.
   bool SaveScreenshot(const std::filesystem::path& file);
 
+  int PicturesDrawn() const { return painter_.PicturesDrawn(); }  // from their files, so far
+
  private:
   struct Sdl {  // open for as long as the window lives
     Sdl();

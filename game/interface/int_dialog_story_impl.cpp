@@ -33,6 +33,5 @@ void int_dialog_story_impl::LoadCharacter(const string& narrator) {
   portrait_ = narrator;
   Create(picture + narrator, Kind::Picture,
          {.width = PORTRAIT_WIDTH, .height = PORTRAIT_HEIGHT, .picture = PORTRAITS + narrator});
-  scene.Tell(picture + narrator, {.label = narrator, .look = engine::Look::Person});
   Attach(picture + narrator, "obj_int_dialog_story_character");
 }

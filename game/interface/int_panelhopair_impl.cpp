@@ -1,6 +1,5 @@
 #include "game/interface/int_panelhopair_impl.h"
 
-#include "engine/look.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -27,7 +26,7 @@ void int_panelhopair_impl::SendTask(int holder, const string& scene_name, const 
           .height = 76,
           .picture = "assets/levels/" + chapter + "/ho_" + scene_name + "/" + outline + "_contour"});
   // In words, until it is drawn
-  scene.Tell(Outline(holder), {.label = engine::LabelOf(Get(thing)), .look = engine::Look::Item});
+  scene.Tell(Outline(holder), {.label = Get(thing).facts.label});
   Attach(Outline(holder), Holder(holder));
   Fade(Outline(holder), 1, OUTLINE_FADE);
   scene.StopAnimation(PAIRS_LEFT, Track::Alpha);

@@ -48,7 +48,7 @@ void AddProfileDialog::LayKeyboard() {
     for (const string& character : engine::Characters(row)) {
       const string key = "dialog_addprofile_key_" + character, label = "txt_" + key, glow = "spr_" + key + "_focus";
       Create(key, Kind::Group, {.x = place.x, .y = place.y, .input = true, .width = KEY_SIZE, .height = KEY_SIZE});
-      scene.Tell(key, {.look = engine::Look::Panel, .label = " "});
+      scene.Tell(key, {.look = engine::Look::Box, .label = " "});
       Create(glow, Kind::Picture, {.alpha = 0, .width = KEY_SIZE, .height = KEY_SIZE});
       Create(label, Kind::Text, {.raw_text = character == " " ? "space" : character});
       Attach(key, KEYBOARD);

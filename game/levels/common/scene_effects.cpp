@@ -71,9 +71,13 @@ void SceneEffects::SetGHOMask() {
                .scale_y = MASK_SHARE * (rect.h - top) / MASK_SIZE});
     Attach(mask, gate);
     const string sparkle = "fx_" + gate;
-    Create(
-        sparkle, Kind::Particles,
-        {.x = rect.x + rect.w / 2, .y = rect.y + rect.h / 2, .picture = GATE_SPARKLE, .mask = mask, .playing = true});
+    Create(sparkle, Kind::Particles,
+           {.x = rect.x + rect.w / 2,
+            .y = rect.y + rect.h / 2,
+            .picture = GATE_SPARKLE,
+            .mask = mask,
+            .playing = true,
+            .loop = true});
     Attach(sparkle, gate);
     sparkling_gates_.insert(sparkle);
   }

@@ -20,7 +20,7 @@ int_effects::int_effects(Level& for_level) : Widget(for_level, NAME, SHOWN) {
 Script int_effects::HoHintShowAnim(HoHintTarget target) {
   // A new sparkle on the same thing replaces the old one, and lasts as long as any.
   const string sparkle = "pfx_int_effects_ho_hint_" + target.obj_name;
-  Create(sparkle, Kind::Particles, {.picture = SPARKS, .playing = true});
+  Create(sparkle, Kind::Particles, {.picture = SPARKS, .playing = true, .loop = true});
 
   // In a panel it moves with its thing.
   if (target.itempanel) interface.ItemShowObject(target.obj_name);

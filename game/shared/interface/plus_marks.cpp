@@ -36,6 +36,6 @@ void interface::CheckInvPlusOnOff(const string& item, bool on) {
       {.visible = wanted, .picture = on ? "assets/interface/resources/plus" : "assets/interface/resources/plus_na"});
   if (!on) return Delete(sparkle);
   if (Exists(sparkle)) return;
-  Create(sparkle, Kind::Particles, {.width = 34, .height = 34, .picture = SPARKLE, .playing = true});
+  Create(sparkle, Kind::Particles, {.width = 34, .height = 34, .picture = SPARKLE, .playing = true, .loop = true});
   Attach(sparkle, mark);
 }

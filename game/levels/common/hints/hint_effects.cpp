@@ -59,7 +59,7 @@ void HintEffects::CircleOn(const string& target, const string& place) {
   }
   scene.Wait(anchor, FLIGHT).Then([this, target, anchor] {
     const string ring = "pfx_hint_" + target + "_center";
-    Create(ring, Kind::Particles, {.scale = GLOW_SCALE, .picture = RING, .playing = true});
+    Create(ring, Kind::Particles, {.scale = GLOW_SCALE, .picture = RING, .playing = true, .loop = true});
     Attach(ring, anchor);
   });
 
@@ -70,7 +70,7 @@ void HintEffects::CircleOn(const string& target, const string& place) {
 }
 
 void HintEffects::SparkFliesIn(const string& spark, const string& anchor, Point from, Point to) {
-  Create(spark, Kind::Particles, {.x = from.x, .y = from.y, .picture = SPARK, .playing = true});
+  Create(spark, Kind::Particles, {.x = from.x, .y = from.y, .picture = SPARK, .playing = true, .loop = true});
   Attach(spark, anchor);
   Move(spark, to, FLIGHT, SLOWING_DOWN).Then([this, spark] {
     scene.Pause(spark);
@@ -85,7 +85,7 @@ void HintEffects::SparkleOn(const string& item) {
   const string anchor = ANCHOR + item, sparkle = "pfx_hint_" + item;
   Create(anchor, Kind::Group, {.z = IN_FRONT, .input = false});
   Attach(anchor, item);
-  Create(sparkle, Kind::Particles, {.scale = GLOW_SCALE, .picture = SPARKLE, .playing = true});
+  Create(sparkle, Kind::Particles, {.scale = GLOW_SCALE, .picture = SPARKLE, .playing = true, .loop = true});
   Attach(sparkle, anchor);
   Animate(anchor, Track::Alpha, {{0, STRAIGHT, 1}, {SPARKLE_LIT, STRAIGHT, 1}, {SPARKLE_LIT + FADE}})
       .Then([this, anchor] { Delete(anchor); });

@@ -13,7 +13,6 @@ constexpr const char* ROOT = "obj_firevostral_place_root";
 constexpr const char* FIRST_MARK = "spr_firevostral_place_point_way";  // where the fire goes first
 const string PICTURES = "assets/levels/level/mg_firevostral/";
 constexpr double ARROW_SIZE = 50, ARROW_HEAD_SIZE = 34;
-constexpr const char* ARROW_LABELS[] = {"→", "↑", "←", "↓"};
 
 enum Layer { LYING = 0, ABOVE = 5, IN_HAND = 10, BLOW = 33 };
 
@@ -50,7 +49,6 @@ void FireBoard::Build() {
   for (const fire::Cell cell : fire::Tiles())
     AddPicture(Tile(cell), ROOT, fire::CELL_SIZE, "a" + std::to_string(++number));
   AddPicture(FIRST_MARK, Tile(fire::RunOver(start).steps.front().to), fire::CELL_SIZE, "tr_sun3");
-  scene.Tell(FIRST_MARK, {.look = engine::Look::Light});
   for (int arrow = 1; arrow <= fire::ARROWS; ++arrow) BuildArrow(arrow);
 
   blows_.obj_new("blow", Kind::Particles, ROOT,
@@ -64,7 +62,6 @@ void FireBoard::Build() {
 void FireBoard::AddPicture(const string& name, const string& parent, double size, const string& picture) const {
   Create(name, Kind::Picture, {.width = size, .height = size, .picture = PICTURES + picture});
   Attach(name, parent);
-  scene.Tell(name, {.label = " "});
 }
 
 void FireBoard::BuildArrow(int arrow) {
@@ -74,8 +71,6 @@ void FireBoard::BuildArrow(int arrow) {
   AddPicture(Arrow(arrow), ROOT, ARROW_SIZE, "arrow" + locked);
   AddPicture(head, Arrow(arrow), ARROW_HEAD_SIZE, "arrow_a" + locked);
   Set(head, {.angle = AngleOf(way)});
-  scene.Tell(head,
-             {.look = movable ? engine::Look::Item : engine::Look::Panel, .label = ARROW_LABELS[way - fire::RIGHT]});
   if (!movable) return;
   Set(Arrow(arrow), {.input = true,
                      .drag = true,

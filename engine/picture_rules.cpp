@@ -1,0 +1,100 @@
+#include "engine/picture_rules.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+namespace engine {
+
+namespace {
+
+constexpr int LAST_FRAME = 999;
+constexpr double STILLS_FADE = 0.5;                         // seconds from one picture of a video to the next
+constexpr double SHAKE = 3, SHAKE_TIME = 0.45, SHAKES = 3;  // points, seconds, to and fro
+
+double LengthOf(const Object& o) {
+  const auto length = o.facts.lengths.find(o.player.function);
+  return length == o.facts.lengths.end() ? 1 : length->second;
+}
+
+double ShakeOf(const Object& o) {
+  const double share = o.player.share * LengthOf(o) / std::min(SHAKE_TIME, LengthOf(o));
+  if (o.kind != Kind::Clip || !o.player.playing || o.player.loop || !(share < 1)) return 0;
+  return SHAKE * (1 - share) * std::sin(2 * std::numbers::pi * SHAKES * share);
+}
+
+// Counted in pictures: 1.5 is half-way from the second to the third.
+double PlaceAmong(const Object& o, double count) {
+  const int frame = o.player.frame;
+  if (frame > 0 && frame < LAST_FRAME) return o.facts.last_frame > 0 ? (count - 1) * frame / o.facts.last_frame : frame;
+  if (o.kind != Kind::Video) return ShareOf(o.player) * (count - 1);
+  // A video holds each picture for an equal time.
+  const double place = ShareOf(o.player) * count, held = std::floor(place), each = LengthOf(o) / count;
+  const double fade = std::min(STILLS_FADE / each, 0.5);
+  return held + std::max(0.0, (place - held - (1 - fade)) / fade);
+}
+
+}  // namespace
+
+std::optional<std::filesystem::path> FindPicture(const std::filesystem::path& root, const std::string& path) {
+  if (path.empty()) return {};
+  const auto place = path.starts_with("assets/") ? root / path : root / "assets" / path;
+  for (const char* ending : {".png", ".jpg", ".jpeg", ".svg"})
+    if (std::error_code error; std::filesystem::exists(place.string() + ending, error)) return place.string() + ending;
+  return {};
+}
+
+Look LookOf(const Object& o) {
+  if (o.facts.look) return *o.facts.look;
+  if (o.kind == Kind::Particles) return Look::Sparks;
+  if (o.kind == Kind::Timer || o.kind == Kind::Text) return Look::Nothing;
+  if (o.kind == Kind::Group) return o.picture.empty() ? Look::Nothing : Look::Box;
+  if (o.name.ends_with("_light") || o.name.ends_with("_lig") || o.name.ends_with("_focus")) return Look::Light;
+  if (o.name.ends_with("_sh") || o.name.ends_with("_shadow")) return Look::Shadow;
+  return Look::Box;
+}
+
+const Object* OwnerOf(const Scene& scene, const Object& light) {
+  const auto find = [&](const std::string& name) -> const Object* {
+    const auto place = scene.All().find(name);
+    const Object* found = place == scene.All().end() ? nullptr : place->second.get();
+    return found && found != &light && found->width > 0 && found->kind != Kind::Text ? found : nullptr;
+  };
+  if (!light.facts.of.empty()) return find(light.facts.of);
+  // "spr_menu_play_focus" lights "spr_menu_play", "obj_menu_play", "anm_menu_play" or "menu_play".
+  const std::string name = light.name.substr(0, light.name.rfind('_')), bare = name.substr(name.find('_') + 1);
+  for (const std::string& each : {name, "obj_" + bare, "anm_" + bare, bare})
+    if (const Object* owner = find(each)) return owner;
+  return nullptr;
+}
+
+double ShareOf(const Player& player) { return player.frame >= LAST_FRAME ? 1 : player.share; }
+
+Showing ShowingOf(const Object& o) {
+  const auto named = o.facts.pictures.find(o.player.function);
+  if (named == o.facts.pictures.end()) return {.picture = o.picture, .shake = ShakeOf(o)};
+  const auto& pictures = named->second;
+  if (pictures.size() == 1) return {.picture = pictures[0], .shake = ShakeOf(o)};
+
+  const auto count = static_cast<double>(pictures.size());
+  const double place = std::clamp(PlaceAmong(o, count), 0.0, count - 1);
+  const auto at = static_cast<std::size_t>(place);
+  if (place == std::floor(place) || pictures[at] == pictures[at + 1]) return {.picture = pictures[at]};
+  return {pictures[at], pictures[at + 1], place - std::floor(place)};
+}
+
+std::string SentenceAt(const std::string& caption, double share) {
+  std::vector<std::string> sentences(1);
+  bool ended = false;
+  for (const char letter : caption) {
+    if (ended && (letter == ' ' || letter == '\n'))
+      sentences.emplace_back();
+    else
+      sentences.back() += letter;
+    ended = letter == '.' || letter == '!' || letter == '?' || (ended && letter == '"');
+  }
+  const auto at = static_cast<std::size_t>(share * static_cast<double>(sentences.size()));
+  return sentences[std::min(at, sentences.size() - 1)];
+}
+
+}  // namespace engine

@@ -1,0 +1,31 @@
+#pragma once
+// Which pictures an object shows just now. Nothing here needs a window; docs/draw-a-scene.md tells the whole of it.
+#include <filesystem>
+#include <optional>
+#include <string>
+
+#include "engine/scene.h"
+
+namespace engine {
+
+// The file of a picture's path, which has no ending: a painter's PNG or JPEG before the SVG.
+std::optional<std::filesystem::path> FindPicture(const std::filesystem::path& root, const std::string& path);
+
+Look LookOf(const Object& object);
+
+// What a light or a shadow is made from; null where nothing with a size bears its name.
+const Object* OwnerOf(const Scene& scene, const Object& light);
+
+// It follows from function and frame alone, so a loaded game looks like the one that played on.
+struct Showing {
+  std::string picture, next;  // "": nothing
+  double blend = 0;           // from 0, the picture alone, to 1, the next one
+  double shake = 0;           // points to the side
+};
+Showing ShowingOf(const Object& object);
+
+// The sentence of a film's caption that is told when `share` of the film is over.
+std::string SentenceAt(const std::string& caption, double share);
+double ShareOf(const Player& player);  // 0 to 1
+
+}  // namespace engine

@@ -1,0 +1,83 @@
+#include "engine/window/svg_text.h"
+
+#include <map>
+#include <set>
+#include <stdexcept>
+
+#include "engine/files.h"
+
+namespace engine {
+
+namespace {
+
+namespace fs = std::filesystem;
+constexpr auto NOWHERE = std::string::npos;
+
+// Two files may use the same id for different things.
+void PrefixIds(std::string& text, const std::string& prefix) {
+  for (const std::string mark : {" id=\"", " id='", "\nid=\"", "url(#", "href=\"#", "href='#"})
+    for (auto at = text.find(mark); at != NOWHERE; at = text.find(mark, at + 1)) text.insert(at + mark.size(), prefix);
+}
+
+class Gathering {
+ public:
+  explicit Gathering(const fs::path& assets) : assets_(assets.lexically_normal()) {}
+
+  // The file's <svg> element, pointing at symbols where it pointed at files.
+  std::string Read(const fs::path& file, const std::string& prefix) {
+    if (!open_.insert(file).second) throw std::runtime_error(file.filename().string() + " uses itself");
+    std::string text = ReadFile(file).value_or("");
+    const auto begin = text.find("<svg"), end = text.rfind("</svg>");
+    if (begin == NOWHERE || end == NOWHERE || end < begin) throw std::runtime_error("no SVG in " + file.string());
+    text = text.substr(begin, end - begin);
+    PrefixIds(text, prefix);
+    for (auto at = text.find("href="); at != NOWHERE; at = text.find("href=", at + 1)) Redirect(text, at, file);
+    open_.erase(file);
+    return text;
+  }
+
+  std::string symbols;
+
+ private:
+  void Redirect(std::string& text, std::size_t& href, const fs::path& file) {
+    const auto begin = href + 6, end = text.find(text[href + 5], begin);
+    if (end == NOWHERE) return;
+    const std::string link = text.substr(begin, end - begin), path = link.substr(0, link.find('#'));
+    if (!path.ends_with(".svg")) return;
+    const std::string id = link.size() > path.size() ? link.substr(path.size() + 1) : "";
+    text.replace(begin, end - begin, "#" + SymbolOf(Find(path, file)) + id);
+    if (const auto tag = text.rfind('<', href); text.compare(tag, 6, "<image") == 0) text.replace(tag, 6, "<use  ");
+  }
+
+  // Beside the file, else from assets/.
+  fs::path Find(const std::string& path, const fs::path& file) const {
+    for (const fs::path& folder : {file.parent_path(), assets_}) {
+      const fs::path found = (folder / path).lexically_normal();
+      if (!found.lexically_relative(assets_).string().starts_with("..") && fs::exists(found)) return found;
+    }
+    throw std::runtime_error("it uses " + path + ", which is not there");
+  }
+
+  std::string SymbolOf(const fs::path& file) {
+    if (const auto known = ids_.find(file); known != ids_.end()) return known->second;
+    const std::string id = "file" + std::to_string(++count_) + "-";
+    const std::string inside = Read(file, id).substr(std::string("<svg").size());
+    symbols += "<symbol id=\"" + id + "\"" + inside + "</symbol>";
+    return ids_[file] = id;
+  }
+
+  const fs::path assets_;
+  std::set<fs::path> open_;
+  std::map<fs::path, std::string> ids_;
+  int count_ = 0;
+};
+
+}  // namespace
+
+std::string WholeSvgText(const fs::path& file, const fs::path& assets) {
+  Gathering gathering(assets);
+  const std::string own = gathering.Read(file.lexically_normal(), "");
+  return own + "<defs>" + gathering.symbols + "</defs></svg>";
+}
+
+}  // namespace engine

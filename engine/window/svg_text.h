@@ -1,0 +1,12 @@
+#pragma once
+// An SVG file may <use> other SVG files under assets/, whole or by an id. librsvg would refuse those of other
+// folders, so they are put into its text before it is drawn.
+#include <filesystem>
+#include <string>
+
+namespace engine {
+
+// Throws when a file cannot be read, lies outside `assets`, or uses itself.
+std::string WholeSvgText(const std::filesystem::path& file, const std::filesystem::path& assets);
+
+}  // namespace engine
