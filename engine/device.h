@@ -4,17 +4,20 @@
 
 namespace engine {
 
+inline constexpr const char* ENGINE_VERSION = "1.0";
+
 struct Device {
-  std::string platform = "pc";  // "pc", "ios", "android"
+  std::string platform = "pc";  // "pc", "mac", "ios", "android"
   std::string model;
-  std::string language = "en";
-  std::string version = "1.0";
+  std::string version = "1.0";  // of the game
   // The part of the field that the window shows: 1024 x 768 points, wider on a wide screen.
   double application_width = 1024, application_height = 768;
-  double screen_width = 1024, screen_height = 768;
-  bool full_screen_forced = false;  // the platform changed the mode by itself at start
-  bool developer = false;           // developer mode: its keys, its overlay
+  double screen_width = 1024, screen_height = 768;  // pixels
+  bool full_screen_forced = false;                  // the platform changed the mode by itself at start
+  bool developer = false;                           // developer mode: its keys, its overlay
   bool editor = false;
+
+  bool IsPhone() const { return platform == "ios" || platform == "android"; }  // or tablet
 };
 
 }  // namespace engine

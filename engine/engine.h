@@ -38,6 +38,10 @@ class Engine {
   Phone phone;
   Scene scene;
 
+  // Runs as the device that the configuration describes: "platform", "device.model", "device.screen" ("2400x1080"),
+  // "device.os" and "device.language". Throws for a platform or screen that there is not.
+  void BecomeDevice();
+
   void Update(double seconds);
   // Puts the settings to work and tells who must know.
   void ApplySettings();
@@ -63,6 +67,8 @@ class Engine {
   }
 
  private:
+  double FieldWidth() const;
+
   bool quit_ = false;
 };
 

@@ -1,6 +1,7 @@
 #include "engine/files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <cerrno>
@@ -11,6 +12,8 @@ namespace engine {
 namespace fs = std::filesystem;
 
 namespace {
+
+constexpr std::uintmax_t LARGEST_FILE = 32 << 20;  // bytes
 
 bool WriteAll(int file, const std::string& content) {
   for (std::size_t done = 0; done < content.size();) {
@@ -38,10 +41,17 @@ void SyncFolder(const fs::path& path) {
 
 }  // namespace
 
+bool FileExists(const fs::path& file) {
+  std::error_code error;
+  return fs::exists(file, error);
+}
+
+bool IsWithheld(const fs::path& file) { return FileExists(file) && !std::ifstream(file); }
+
 std::optional<std::string> ReadFile(const fs::path& file) {
   std::error_code error;
   const auto size = fs::file_size(file, error);
-  if (error) return {};
+  if (error || size > LARGEST_FILE) return {};
   std::string content(size, '\0');
   std::ifstream stream(file, std::ios::binary);
   if (!stream.read(content.data(), size)) return {};
@@ -67,6 +77,15 @@ bool SetAside(const fs::path& file) {
     aside = file.string() + ".damaged" + std::to_string(number);
   fs::rename(file, aside, error);
   return !error;
+}
+
+// A file system that knows no locks lets everybody in.
+FolderLock::FolderLock(const fs::path& folder)
+    : folder_(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)),
+      held_by_another_(flock(folder_, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {}
+
+FolderLock::~FolderLock() {
+  if (folder_ >= 0) close(folder_);
 }
 
 }  // namespace engine

@@ -8,9 +8,14 @@ namespace engine {
 
 using nlohmann::json;
 
+namespace {
+constexpr int DEEPEST = 64;  // copying and printing a value recurse
+}
+
 json::object_t ReadJsonObject(const std::filesystem::path& file) {
   std::vector<std::set<std::string>> keys;  // of the objects that are open
-  const auto once = [&](int, json::parse_event_t event, json& part) {
+  const auto once = [&](int depth, json::parse_event_t event, json& part) {
+    if (depth > DEEPEST) throw std::runtime_error("is nested too deep");
     if (event == json::parse_event_t::object_start) keys.emplace_back();
     if (event == json::parse_event_t::object_end) keys.pop_back();
     if (event == json::parse_event_t::key && !keys.back().insert(part).second)

@@ -2,13 +2,16 @@
 // Keeps the players' profiles. A state is one text; what stands in it is the logic's business.
 //
 // In the folder stand the list, "profiles.json", and for each profile, by its number, the state saved last and
-// the one before it: "profile_1.save", "profile_1.before". A file that cannot be read is set aside under
-// another name, never overwritten, and the profile goes on from the copy before it. Names are shown, never
-// used as paths; the first line of a state's file repeats the name, so that a lost list can be made again.
+// the one before it: "profile_1.save", "profile_1.before". A damaged file is set aside under another name, never
+// overwritten, and the profile goes on from the copy before it. Names are shown, never used as paths.
 //
-// Damage is remembered until the game says that the player was told: the first load comes before any window.
+// The first line of a state's file holds a checksum and repeats the name, so that a list that is lost, or does not
+// match the files, can be made again. In files from before the checksum the name stands there alone.
+//
+// Damage is remembered until the game takes it to tell the player: the first load comes before any window.
 #include <filesystem>
 #include <functional>
+#include <map>
 #include <optional>
 #include <set>
 #include <string>
@@ -18,19 +21,25 @@ namespace engine {
 
 class ProfileStore {
  public:
-  // None: no profile yet. Damaged: the list, or a state that was loaded, could not be read.
+  // None: no profile yet. Damaged: there is damage that the player was not told of.
   enum class Health { Fine, None, Damaged };
+  enum class Damage {
+    List,        // it was made again
+    NewestCopy,  // the profile goes on from the one before
+    AllCopies,   // the profile begins anew
+  };
 
   struct Loaded {
     std::optional<std::string> state;  // absent: nothing good was found, or nothing was saved yet
-    bool damaged = false;              // the newest file could not be read; the state is the copy before it
+    bool damaged = false;              // the newest file was; the state is the copy before it
+    bool withheld = false;             // the system does not let it be read: it is left alone
   };
 
   // `readable` tells whether a stored state makes sense to the logic; a text that does not is damaged.
   void Open(const std::filesystem::path& folder, std::function<bool(const std::string&)> readable);
 
   Health ListHealth() const;
-  void DamageTold() { damage_untold_ = false; }
+  std::optional<Damage> TakeDamage();                    // one after the other
   std::vector<std::string> Names() const;                // in the order of their creation
   std::string Current() const { return list_.current; }  // "" when there is none
   // The first profile becomes the current one. False: empty, taken (whatever the case), or not writable.
@@ -38,8 +47,11 @@ class ProfileStore {
   bool Delete(const std::string& name);  // of the current one: the first that is left becomes current
   bool Select(const std::string& name);
 
-  Loaded Load();                        // of the current profile
-  bool Save(const std::string& state);  // without a current profile nothing is written: false
+  Loaded Load();  // of the current profile
+  // False without a current profile, or when it cannot be written. Then it waits in memory, where Load finds it.
+  bool Save(const std::string& state);
+  bool HasUnsaved() const { return !unsaved_.empty() || list_unsaved_; }
+  void SaveUnsaved();
 
  private:
   struct Profile {
@@ -58,16 +70,19 @@ class ProfileStore {
 
   std::filesystem::path FileOf(int number, const char* copy) const;
   std::optional<Stored> ReadStored(const std::filesystem::path& file) const;
+  bool Write(int number, const Stored& stored) const;
   std::set<int> NumbersOnDisk() const;
 
   std::optional<List> ReadList() const;
-  List RecoverList() const;
-  bool Keep(List list);  // written first: when that fails, the old one stands
+  List ListOnDisk() const;  // as the states' files tell it
+  bool Keep(List list);     // written first: when that fails, the old one stands
 
   std::filesystem::path folder_;
   std::function<bool(const std::string&)> readable_;
   List list_;
-  bool damage_untold_ = false;
+  std::set<Damage> untold_;
+  std::map<int, Stored> unsaved_;  // by number
+  bool list_unsaved_ = false;
 };
 
 }  // namespace engine

@@ -11,9 +11,12 @@ struct Settings {
   double gamma = 1;  // 0.5 to 1.5
   bool full_screen = false, wide_screen = true, system_cursor = false, performance_mode = false;
 
-  // A missing or damaged file, or a value out of range, leaves the default.
+  bool damaged = false;  // the file was set aside, and the player is yet to be told
+  bool unsaved = false;  // the last Save failed
+
+  // What is missing, or makes no sense, leaves the default.
   void Load(const std::filesystem::path& folder);
-  void Save(const std::filesystem::path& folder) const;
+  void Save(const std::filesystem::path& folder);
 };
 
 }  // namespace engine

@@ -10,6 +10,8 @@ const char* const HELP =
                       developer=1          developer mode
                       start=level          go straight into the main chapter, with the profile used last
                       headless.seconds=N   end a run without a window after N seconds of game time
+                      platform=NAME        run as android, ios or mac; Escape is a phone's back button
+                      device.model=NAME, device.screen=2400x1080, device.os="iOS 15.0", device.language=de
   --saves DIR       keep profiles and settings there, not in the user's data folder
   --help            show this
 )";

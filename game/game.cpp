@@ -2,7 +2,12 @@
 
 #include "game/shared/level.h"
 
-Game::Game(engine::Engine& machine) : engine(machine) { engine.profiles.Open(engine.saves, IsProfileText); }
+Game::Game(engine::Engine& machine) : engine(machine) {
+  engine.profiles.Open(engine.saves, IsProfileText);
+  // The options may still be open.
+  closing_ =
+      engine.messages.Subscribe(engine::message::CLOSING, [this](const auto&) { engine.settings.Save(engine.saves); });
+}
 
 Game::~Game() { Leave(); }
 
@@ -14,6 +19,7 @@ void Game::Start() {
 void Game::Update(double seconds) {
   engine.Update(seconds * engine.time_scale);
   if (level && engine.device.developer) developer_report_.AfterUpdate(*level);
+  if (level) save_watch_.AfterUpdate(*level, seconds);
   if (!next_) return;
   const Switch next = *std::exchange(next_, nullptr);
   Enter(next);
@@ -25,7 +31,8 @@ void Game::SwitchLevel(const std::string& point, const std::string& param) {
 
 void Game::Close() {
   Leave();
-  engine.settings.Save(engine.saves);  // the options may still be open
+  engine.settings.Save(engine.saves);
+  SaveWatch::TryAgain(engine);
 }
 
 void Game::Enter(const Switch& next) {

@@ -6,6 +6,7 @@
 #include "engine/engine.h"
 #include "game/developer_report.h"
 #include "game/shared/profile_state.h"
+#include "game/shared/save_watch.h"
 
 struct Level;
 
@@ -38,4 +39,6 @@ class Game {
 
   std::unique_ptr<Switch> next_;
   DeveloperReport developer_report_;
+  SaveWatch save_watch_;
+  engine::Messages::Subscription closing_;
 };

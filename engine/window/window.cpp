@@ -39,6 +39,10 @@ std::filesystem::path NewFile(const std::filesystem::path& folder) {
 Window::Sdl::Sdl() {
   if (SDL_Init(SDL_INIT_VIDEO) != 0 || TTF_Init() != 0)
     throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
+  // Without a display SDL takes a driver that shows nothing.
+  const std::string driver = SDL_GetCurrentVideoDriver();
+  if ((driver == "offscreen" || driver == "dummy") && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
+    throw std::runtime_error("No window can be opened: there is no display");
   IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
 }
 

@@ -12,6 +12,7 @@ class DialogKind : public Stagehand {
   virtual void ButtonMouseDown(const string& button, const string& parameter) = 0;
   virtual void Close() {}            // its window too; a step back does the same
   virtual void SettingsChanged() {}  // by the machine, while the window may be open
+  virtual string SettingInChange() const { return ""; }
 };
 
 class Dialogs : public Stagehand {

@@ -49,16 +49,17 @@ void EngineEvents::StepBack() {
   // What is carried is put down first: used under an open window, it would hold the game for good.
   const bool hands_free = scene.Dragged().empty() && ld.HeldLocks().empty();
   if (!hands_free || engine.profiles.Current().empty() || interface.GetIntShown()) return;
-  if (cmn.GetShownRoom() == "rm_menu") return cmn.MenuQuit();
+  if (cmn.GetShownRoom() == "rm_menu") return static_cast<void>(level.Find("rm_menu")->Call("StepBack"));
   // Only where a click could do the same: not during films and talks.
   for (const char* button : {"obj_int_frame_subroom_button", "obj_int_button_menu"})
     if (scene.PressPoint(button)) return Get(button).press(button);
 }
 
 void EngineEvents::ScreenModeChanged(bool failed) {
-  auto options = cmn.dialog.find("options");
-  if (options != cmn.dialog.end()) options->second->SettingsChanged();
-  if (failed && cmn.is_enabled_show_window) cmn.DialogWindowShow("togglescreen", "failed");
+  DialogKind& options = *cmn.dialog.at("options");
+  options.SettingsChanged();
+  if (failed && cmn.is_enabled_show_window)
+    cmn.DialogWindowShow("togglescreen", options.SettingInChange() == "widescreen" ? "wide" : "full");
 }
 
 void EngineEvents::GotoMainMenu() {

@@ -129,7 +129,6 @@ void LevelLoading::PlayStory(const string& story) {
   ProgressCommonRecord& record = profile.Current().common;
   record.gamestart = true;
   record.chapter = FreshProgress(story).common.chapter;
-  ld.SetCursor(CURSOR_DEFAULT);
   LevelSwitch(record.chapter);
 }
 

@@ -1,5 +1,6 @@
 #include "game/shared/profile_state.h"
 
+#include <cmath>
 #include <nlohmann/json.hpp>
 
 #include "game/shared/common.h"
@@ -7,6 +8,8 @@
 namespace {
 
 using Json = nlohmann::json;
+
+constexpr double LARGEST_NUMBER = 1e8;  // counting on from it, or adding a few, overflows nothing
 
 // The fields of everything that is kept, once: the same list writes and reads.
 template <class A>
@@ -124,8 +127,17 @@ struct Reader {
   }
 
   bool Read(const Json& j, bool& value, const string&) { return j.is_boolean() && (value = j.get<bool>(), true); }
-  bool Read(const Json& j, int& value, const string&) { return j.is_number_integer() && (value = j.get<int>(), true); }
-  bool Read(const Json& j, double& value, const string&) { return j.is_number() && (value = j.get<double>(), true); }
+  static bool IsInRange(const Json& j) { return j.is_number() && std::abs(j.get<double>()) <= LARGEST_NUMBER; }
+  bool Read(const Json& j, int& value, const string&) {
+    if (!j.is_number_integer() || !IsInRange(j)) return false;
+    value = j.get<int>();
+    return true;
+  }
+  bool Read(const Json& j, double& value, const string&) {
+    if (!IsInRange(j)) return false;
+    value = j.get<double>();
+    return true;
+  }
   bool Read(const Json& j, string& value, const string&) { return j.is_string() && (value = j.get<string>(), true); }
   // Flags of collectibles: as many as the game has.
   bool Read(const Json& j, vector<bool>& flags, const string&) {

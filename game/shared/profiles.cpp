@@ -7,15 +7,15 @@ Profiles::Loading Profiles::ProfileLoad() {
   if (engine.profiles.Current().empty()) return Loading::None;
   const auto stored = engine.profiles.Load();
   if (stored.damaged) Trace("The newest save of the profile could not be read: it was set aside");
-  if (!stored.state && stored.damaged) return Loading::Damaged;
+  if (stored.withheld) return Loading::Withheld;
   profile = stored.state ? FromText(*stored.state, engine.trace) : FreshProfile();
   level.run.profile_is_good = true;
-  return Loading::Fine;
+  return !stored.state && stored.damaged ? Loading::Damaged : Loading::Fine;
 }
 
 void Profiles::ProfileSave() {
   if (!level.run.profile_is_good || engine.profiles.Current().empty()) return;
-  if (!engine.profiles.Save(ToText(profile))) engine.trace.Error("the profile could not be saved");
+  if (!engine.profiles.Save(ToText(profile))) Trace("The profile could not be saved");  // SaveWatch sees to it
 }
 
 void Profiles::ProfileSet(const string& name, bool fresh) {
@@ -34,18 +34,25 @@ void Profiles::ProfileSet(const string& name, bool fresh) {
 
 void Profiles::ProfileCheck() {
   const Loading loading = ProfileLoad();
-  if (engine.profiles.ListHealth() == engine::ProfileStore::Health::Damaged) {
-    Trace("The profile or the list of profiles was damaged");
-    engine.profiles.DamageTold();
-    cmn.DialogWindowShow("common", "corrupt");  // its button chooses the profile again
-    return;
-  }
+  if (TellOfDamage()) return;  // its button goes on
+  if (loading == Loading::Withheld) return cmn.DialogWindowShow("common", "unreadable");
   if (loading == Loading::None) {
     Trace("There is no profile yet");
     cmn.DialogWindowShow("addprofile", "new");
     return;
   }
   cmn.UpdateGameMode(profile.gamemode);
+}
+
+bool Profiles::TellOfDamage() {
+  using Damage = engine::ProfileStore::Damage;
+  static const std::map<Damage, string> MESSAGES{
+      {Damage::List, "corrupt_list"}, {Damage::NewestCopy, "corrupt"}, {Damage::AllCopies, "corrupt_all"}};
+  const auto damage = engine.profiles.TakeDamage();
+  if (!damage) return false;
+  Trace("The profile or the list of profiles was damaged");
+  cmn.DialogWindowShow("common", MESSAGES.at(*damage));
+  return true;
 }
 
 void Profiles::ProgressReset(const string& type, bool keep_gamewin) {

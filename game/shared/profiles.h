@@ -6,7 +6,7 @@ class Profiles : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
-  enum class Loading { Fine, Damaged, None };
+  enum class Loading { Fine, Damaged, Withheld, None };
 
   // Loads the current profile's state; damaged: the last good copy is in its place, when there is one.
   Loading ProfileLoad();
@@ -15,6 +15,7 @@ class Profiles : public Stagehand {
   void ProfileSet(const string& name, bool fresh = false);
   void ProfileSetIos(const string& name, bool fresh = false) { ProfileSet(name, fresh); }  // of the touch panels
   void ProfileCheck();
+  bool TellOfDamage();  // the next one that the store has met; false: there is none
   // Forgets the type's story; `gamewin` survives when asked.
   void ProgressReset(const string& type, bool keep_gamewin = false);
   static string ProfileNameTrim(const string& name);

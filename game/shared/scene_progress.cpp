@@ -6,7 +6,6 @@
 namespace {
 
 constexpr double LONG_SKIP_CASUAL = 3.333333, LONG_SKIP = 3.5;
-constexpr int REPORT_MINIGAME_LEFT = 15;
 
 bool IsChapterStory(const string& type) { return type == "std" || type == "ext"; }
 

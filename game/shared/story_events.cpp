@@ -4,10 +4,6 @@
 
 #include "game/shared/level.h"
 
-namespace {
-constexpr int REPORT_ROOM_OPENED = 13, REPORT_ITEM_TAKEN = 16;
-}
-
 void StoryEvents::AddSubscriber(const string& event, std::function<void()> handler, const string& room) {
   subscribers_[event].push_back(std::make_shared<Subscriber>(Subscriber{room, std::move(handler)}));
 }

@@ -44,7 +44,8 @@ void Travel::GotoRoom(const string& scene_name, RoomRecording recording) {
 
 void Travel::GotoStartRoom(const string& otherwise, bool forcibly) {
   const string& saved = profile.Current().common.currentroom;
-  GotoRoom(forcibly || !Exists(saved) ? otherwise : saved);
+  const bool is_scene = std::ranges::count(game.room_names, saved) && level.FindScene(saved);
+  GotoRoom(forcibly || !is_scene ? otherwise : saved);
 }
 
 void Travel::GotoSubRoom(const string& close_up, std::optional<Point> from) {

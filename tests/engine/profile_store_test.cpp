@@ -78,7 +78,7 @@ TEST_F(ProfileStoreTest, GoesOnFromTheLastGoodCopyOfADamagedState) {
   EXPECT_TRUE(store.Load().damaged);
   EXPECT_EQ(Loaded(), 2);
   EXPECT_EQ(store.ListHealth(), Health::Damaged);
-  store.DamageTold();
+  EXPECT_EQ(store.TakeDamage(), ProfileStore::Damage::NewestCopy);
   EXPECT_EQ(store.ListHealth(), Health::Fine);
   EXPECT_TRUE(store.Save(State(4)));
 
@@ -93,6 +93,39 @@ TEST_F(ProfileStoreTest, GoesOnFromTheLastGoodCopyOfADamagedState) {
   Spoil("profile_1.before");
   const auto nothing = store.Load();
   EXPECT_TRUE(nothing.damaged && !nothing.state);
+  EXPECT_EQ(store.TakeDamage(), ProfileStore::Damage::NewestCopy);
+  EXPECT_EQ(store.TakeDamage(), ProfileStore::Damage::AllCopies);
+}
+
+TEST_F(ProfileStoreTest, NoticesEveryFlippedBit) {
+  store.Open(folder.path, [](const std::string&) { return true; });
+  store.Add("Anna");
+  store.Save("older");
+  store.Save("newer");
+  const std::string sound = *ReadFile(folder.path / "profile_1.save");
+  for (std::size_t bit = 0; bit < sound.size() * 8; ++bit) {
+    std::string flipped = sound;
+    flipped[bit / 8] ^= 1 << bit % 8;
+    folder.Write("profile_1.save", flipped);
+    ASSERT_EQ(store.Load().state, "older") << flipped;
+    std::filesystem::remove(folder.path / "profile_1.save.damaged1");
+  }
+}
+
+TEST_F(ProfileStoreTest, LoadsAStateFromBeforeTheChecksum) {
+  folder.Write("profiles/profiles.json", R"({"current":"Anna","profiles":[{"name":"Anna","number":1}]})");
+  folder.Write("profiles/profile_1.save", "\"Anna\"\n" + State(7));
+  Reopen();
+  EXPECT_EQ(Loaded(), 7);
+  EXPECT_EQ(store.ListHealth(), Health::Fine);
+}
+
+TEST_F(ProfileStoreTest, WithstandsHugeFilesAndNumbers) {
+  folder.Write("profiles/profile_2147483647.x", "");
+  ASSERT_TRUE(store.Add("Anna") && store.Save(State(1)) && store.Save(State(2)));
+  std::filesystem::resize_file(folder.path / "profiles/profile_1.save", 200ull << 30);
+  Reopen();
+  EXPECT_EQ(Loaded(), 1);
 }
 
 TEST_F(ProfileStoreTest, MakesADamagedListAgain) {
@@ -100,10 +133,26 @@ TEST_F(ProfileStoreTest, MakesADamagedListAgain) {
   store.Save(State(1));
   store.Select("Zoë");
   store.Save(State(2));
-  for (const char* damage : {"spoilt", "{}", R"({"current": "Eve", "profiles": [{"name": "Anna", "number": 1}]})"}) {
+  const auto with_anna = [](const std::string& number) {
+    return R"({"current": "Zoë", "profiles": [{"name": "Anna", "number": )" + number +
+           R"(}, {"name": "Zoë", "number": 2}]})";
+  };
+  const std::string damages[] = {"spoilt",
+                                 "{}",
+                                 R"({"current": "Eve", "profiles": [{"name": "Anna", "number": 1}]})",
+                                 R"({"current": "", "profiles": []})",
+                                 R"({"current": "", "profiles": null})",
+                                 with_anna("3"),
+                                 with_anna("2"),
+                                 with_anna("0.5"),
+                                 with_anna("-1"),
+                                 with_anna("false"),
+                                 with_anna("1e308"),
+                                 with_anna("4294967297")};
+  for (const std::string& damage : damages) {
     folder.Write("profiles/profiles.json", damage);
     Reopen();
-    EXPECT_EQ(store.ListHealth(), Health::Damaged) << damage;
+    EXPECT_EQ(store.TakeDamage(), ProfileStore::Damage::List) << damage;
     EXPECT_THAT(store.Names(), ElementsAre("Anna", "Zoë"));
     EXPECT_EQ(store.Current(), "Zoë");
     EXPECT_EQ(Loaded(), 2);

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/config.h"
+#include "engine/files.h"
 #include "tests/temporary_folder.h"
 
 using namespace engine;
@@ -17,6 +18,7 @@ TEST(Settings, ComeBackAsTheyWereSaved) {
   saved.Save(folder.path);
   Settings loaded;
   loaded.Load(folder.path);
+  EXPECT_FALSE(loaded.damaged);
   EXPECT_EQ(loaded.volume, saved.volume);
   EXPECT_EQ(loaded.gamma, 1.25);
   EXPECT_TRUE(loaded.full_screen && loaded.system_cursor && loaded.performance_mode && !loaded.wide_screen);
@@ -28,6 +30,9 @@ TEST(Settings, KeepTheDefaultForWhatMakesNoSense) {
     folder.Write("settings.json", content);
     Settings loaded;
     loaded.Load(folder.path);
+    EXPECT_TRUE(loaded.damaged) << content;
+    EXPECT_EQ(ReadFile(folder.path / "settings.json.damaged1"), content);
+    std::filesystem::remove(folder.path / "settings.json.damaged1");
     EXPECT_EQ(loaded.gamma, 1) << content;
     EXPECT_EQ(loaded.volume.at("sfx"), 1) << content;
     EXPECT_TRUE(loaded.wide_screen) << content;

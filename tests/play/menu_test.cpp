@@ -187,6 +187,10 @@ TEST_F(MenuTest, OptionsHoldAtOnceAndForTheNextTime) {
   player.engine->change_screen_mode = [&] { return player.engine->settings.full_screen = true, false; };
   ClickMenu("options");
   Click("dialog_options_fullscreen");
+  EXPECT_EQ(player.Look("txt_dialog_togglescreen").text.id, "str_dialog_fullscreen");
+  Answer("togglescreen", "center");
+  Click("dialog_options_widescreen");
+  EXPECT_EQ(player.Look("txt_dialog_togglescreen").text.id, "str_dialog_widescreen");
   Answer("togglescreen", "center");
   EXPECT_EQ(player.Look("spr_dialog_options_fullscreen_check_light").alpha, 1);
   Answer("options", "center");
@@ -297,6 +301,86 @@ TEST_F(MenuTest, PhonesAskForConsentBeforeTheyBegin) {
   ClickMenu("personaldata");
   Answer("common", "right");
   EXPECT_TRUE(player.WaitToReach("dialog_gdpr_button_center"));
+}
+
+TEST_F(MenuTest, WebPagesOpenWhereTheConfigurationSays) {
+  vector<string> opened;
+  player.engine->open_web_page = [&](const string& address) {
+    opened.push_back(address);
+    return true;
+  };
+  player.engine->config.Set("support_url", "https://example.org/help");
+  player.engine->config.Set("privacy_url", "file:///etc/passwd");
+  for (const string store : {"appstore", "google_play", "amazon"})
+    player.engine->config.Set("moregames_url.premium.default." + store, "http://example.org/more");
+  player.NewProfile();
+  player.OpenMenu();
+  ClickMenu("moregames");
+  ClickMenu("gear");
+  ClickMenu("support");
+  for (const char* without_address : {"terms", "privacy"}) {
+    ClickMenu(without_address);
+    EXPECT_EQ(Message(), "noaddress");
+    Answer("common", "center");
+  }
+  EXPECT_THAT(opened, testing::ElementsAre("http://example.org/more", "https://example.org/help"));
+
+  EXPECT_FALSE(player.CanReach("menu_but_play"));
+  PressKey("escape");
+  EXPECT_TRUE(player.CanReach("menu_but_play"));
+}
+
+TEST_F(MenuTest, ASaveThatFailsIsToldOnceAndTriedAgain) {
+  player.EnterBefore("clk_breaksping", "rm_seafront");
+  ASSERT_TRUE(player.WaitForQuiet());
+  const auto in_the_way = player.saves.path / "profile_1.save.new";
+  std::filesystem::create_directory(in_the_way);
+  player.game->level->cmn.GotoRoom("rm_housemari");
+  ASSERT_TRUE(player.WaitToReach("dialog_common_button_center", 60));
+  EXPECT_EQ(Message(), "unsaved");
+  Answer("common", "center");
+
+  // The way over the menu forgets nothing
+  Profile().wrongapply = 7;
+  player.Enter("menu", "game");
+  player.Wait(12);
+  EXPECT_EQ(Message(), "");
+  std::filesystem::remove(in_the_way);
+  player.Wait(6);
+  player.KillGame();
+  player.OpenMenu();
+  EXPECT_EQ(Profile().wrongapply, 7);
+}
+
+TEST_F(MenuTest, EachKindOfDamageIsToldAsItIs) {
+  const struct {
+    vector<string> files;
+    string message;
+  } cases[] = {{{"profile_1.save"}, "corrupt"},
+               {{"profile_1.save", "profile_1.before"}, "corrupt_all"},
+               {{"profiles.json"}, "corrupt_list"},
+               {{"settings.json"}, "corrupt_settings"}};
+  player.NewProfile();
+  player.OpenMenu();
+  for (const auto& each : cases) {
+    player.game->level->cmn.ProfileSave();
+    player.game->Close();
+    for (const string& file : each.files) player.saves.Write(file, "{");
+    player.StartGame();
+    player.OpenMenu();
+    EXPECT_EQ(Message(), each.message);
+    Answer("common", "center");
+    EXPECT_TRUE(player.CanReach("menu_but_play")) << each.message;
+  }
+}
+
+TEST_F(MenuTest, ASavedRoomThatIsNoSceneLeadsToTheFirstRoom) {
+  for (const char* room : {"int_inventory", "zz_boat", "inv_wallet"}) {
+    player.StartGame();
+    player.EnterBefore("clk_breaksping", room);
+    player.Wait(1);
+    EXPECT_EQ(player.Room(), "rm_seafront") << room;
+  }
 }
 
 TEST_F(MenuTest, TheDevelopersKeyStartsTheStory) {

@@ -34,6 +34,16 @@ class RealGame : public testing::Test {
         std::vector<std::string>{PLAY_GAME, "--set", "developer=1", "--set", "start=" + level, "--saves", saves.path});
     ASSERT_EQ(Tell({"xdotool", "search", "--sync", "--onlyvisible", "--name", "Seafront Mystery"}), 0);
   }
+  // Anna has talked to Mari, and has not looked into the boat yet.
+  void StartBeforeTheBoat() {
+    ProfileState state = FreshProfile();
+    for (const string& event : EVENTS) {
+      if (event == "clk_breaksping") break;
+      state.progress["std"].events[event] = {.done = true, .start = true};
+    }
+    ASSERT_TRUE(profiles.Add("Anna") && profiles.Save(ToText(state)));
+    Start("level");
+  }
   // Clicks one place after the other, over and over, until the game tells this.
   bool ClickUntil(const std::string& told, std::vector<Pixel> places) {
     for (int i = 0; i < 60; ++i) {
@@ -45,8 +55,16 @@ class RealGame : public testing::Test {
     return false;
   }
   // Closing the window, or the whole machine, loses nothing.
-  ProfileState SavedAtTheEnd() {
-    EXPECT_EQ(game->End(SIGTERM), 0);
+  ProfileState SavedAtTheEnd(int signal = SIGTERM) {
+    EXPECT_EQ(game->End(signal), 0);
+    return Saved();
+  }
+  ProfileState SavedWhenTheDisplayIsLost() {
+    display.End(SIGTERM);
+    EXPECT_EQ(game->End(), 1);
+    return Saved();
+  }
+  ProfileState Saved() {
     profiles.Open(saves.path, IsProfileText);
     engine::Trace silence;
     return FromText(profiles.Load().state.value_or("{}"), silence);
@@ -72,18 +90,25 @@ class RealGame : public testing::Test {
 }  // namespace
 
 TEST_F(RealGame, IsPlayedWithTheRealPointer) {
-  // Anna has talked to Mari, and has not looked into the boat yet.
-  ProfileState state = FreshProfile();
-  for (const string& event : EVENTS) {
-    if (event == "clk_breaksping") break;
-    state.progress["std"].events[event] = {.done = true, .start = true};
-  }
-  ASSERT_TRUE(profiles.Add("Anna") && profiles.Save(ToText(state)));
-
-  Start("level");
+  StartBeforeTheBoat();
   ASSERT_TRUE(ClickUntil("Done: tutorial_question", {NO_TIPS}));
   ASSERT_TRUE(ClickUntil("Done: clk_breaksping", {BOAT, SUITCASE, SUITCASE, SUITCASE}));
-  EXPECT_TRUE(SavedAtTheEnd().progress["std"].events["clk_breaksping"].done);
+  EXPECT_TRUE(SavedAtTheEnd(SIGHUP).progress["std"].events["clk_breaksping"].done);
+}
+
+TEST_F(RealGame, KeepsASecondCopyOutAndSavesWhenTheDisplayIsLost) {
+  StartBeforeTheBoat();
+  ASSERT_TRUE(ClickUntil("Done: tutorial_question", {NO_TIPS}));
+  EXPECT_EQ(Tell({PLAY_GAME, "--headless", "--set", "headless.seconds=1", "--saves", saves.path}), 1);
+  EXPECT_FALSE(std::filesystem::exists(saves.path / "settings.json"));
+  EXPECT_TRUE(SavedWhenTheDisplayIsLost().progress["std"].events["tutorial_question"].done);
+}
+
+TEST(NoDisplay, EndsTheGame) {
+  const TemporaryFolder saves;
+  EXPECT_EQ(Tell({"timeout", "20", "env", "-u", "DISPLAY", "-u", "WAYLAND_DISPLAY", "-u", "SDL_VIDEODRIVER", PLAY_GAME,
+                  "--saves", saves.path}),
+            1);
 }
 
 TEST_F(RealGame, ANewPlayerComesFromTheIntroToTheFirstRoom) {

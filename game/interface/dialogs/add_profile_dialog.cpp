@@ -20,8 +20,6 @@ constexpr const char* NAME = "txt_dialog_addprofile_name";
 constexpr const char* CARET = "txt_dialog_addprofile_caret";
 constexpr double CARET_GAP = 4;
 
-constexpr int REPORT_OPENED = 4, REPORT_CREATED = 5;
-
 string Capital(const string& character) {
   return character.size() == 1 ? string(1, static_cast<char>(std::toupper(character[0]))) : character;
 }
@@ -63,12 +61,13 @@ void AddProfileDialog::LayKeyboard() {
 }
 
 void AddProfileDialog::Open(const string& mode) {
+  Trace("A name is asked for: " + mode);
   is_first_player_ = mode == "new";
   name_ = SUGGESTED_NAMES.at(SUGGESTED_NAMES.contains(port.ios_lang()) ? port.ios_lang() : "en");
   is_suggested_ = true;
   ShowName();
   ShowButtons(is_first_player_ ? vector<string>{"center"} : vector<string>{"left", "right"});
-  if (port.inDevices()) engine.phone.Report(REPORT_OPENED);
+  if (port.inDevices()) engine.phone.Report(REPORT_NAME_ASKED);
 }
 
 void AddProfileDialog::ButtonMouseDown(const string& button, const string& character) {
@@ -117,7 +116,7 @@ void AddProfileDialog::AddPlayer() {
   if (!engine.profiles.Add(name)) return cmn.DialogWindowShow("common", "nosaves");
   cmn.ProfileSet(name, true);
   cmn.dialog.at("profile")->Open("");  // the list lies below
-  if (port.inDevices()) engine.phone.Report(REPORT_CREATED, name);
+  if (port.inDevices()) engine.phone.Report(REPORT_PROFILE_CREATED, name);
   DialogWindow::Close();
 }
 

@@ -4,16 +4,12 @@
 
 class ConsentDialog : public DialogWindow {
  public:
-  explicit ConsentDialog(Level& for_level) : DialogWindow(for_level, "gdpr") {
-    BindButton("dialog_gdpr_policy", "policy");
-    BindButton("dialog_gdpr_terms", "terms");
-  }
+  explicit ConsentDialog(Level& level);
 
-  void Open(const string&) override {}
-  void ButtonMouseDown(const string& button, const string&) override {
-    if (button != "center") return engine.phone.Request("dialog", "show", button);
-    engine.phone.StoreConsent(true);
-    DialogWindow::Close();
-  }
+  void Open(const string& parameter) override;
+  void ButtonMouseDown(const string& button, const string& parameter) override;
   void Close() override {}  // there is no way around it
+
+ protected:
+  virtual void Accept();
 };

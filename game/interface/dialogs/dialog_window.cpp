@@ -10,15 +10,20 @@ constexpr const char* SIDES[] = {"left", "center", "right"};
 
 DialogWindow::DialogWindow(Level& for_level, const string& dialog_kind)
     : DialogKind(for_level), kind(dialog_kind), window("wnd_dialog_" + dialog_kind) {
-  level.LoadSceneData("assets/interface/dialogs/" + kind);
+  if (!Exists(window)) level.LoadSceneData("assets/interface/dialogs/" + kind);
   for (const char* side : SIDES)
     if (const string zone = "dialog_" + kind + "_button_" + side; Exists(zone)) BindButton(zone, side);
 }
 
 void DialogWindow::BindButton(const string& zone, const string& button, const string& parameter) {
   const string label = "txt_" + zone;
-  if (Exists(label)) ld.SetButtonTextColor({label});
+  BindChoice(zone, button, parameter);
   interface.LightOnHover(zone, {.glows = {"spr_" + zone + "_focus"}, .label = label, .sound = "aud_guidance"});
+}
+
+void DialogWindow::BindChoice(const string& zone, const string& button, const string& parameter) {
+  if (Exists("txt_" + zone)) ld.SetButtonTextColor({"txt_" + zone});
+  interface.LightOnHover(zone, {.glows = {"spr_" + zone + "_focus"}});
   Set(zone, {.press = [this, button, parameter] { cmn.ButtonMouseDown(kind, button, parameter); }});
 }
 
@@ -30,7 +35,7 @@ void DialogWindow::ShowButtons(const vector<string>& sides) {
   }
 }
 
-void DialogWindow::BindCheck(const string& name) { BindButton("dialog_" + kind + "_" + name, "check", name); }
+void DialogWindow::BindCheck(const string& name) { BindChoice("dialog_" + kind + "_" + name, "check", name); }
 
 void DialogWindow::SetCheck(const string& name, bool checked) {
   Set("spr_dialog_" + kind + "_" + name + "_check_light", {.alpha = checked ? 1 : 0});

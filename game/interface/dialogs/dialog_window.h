@@ -14,6 +14,8 @@ class DialogWindow : public DialogKind {
   // Its click comes back as ButtonMouseDown(button, parameter). "dialog_<x>" has the glow "spr_dialog_<x>_focus" and
   // the label "txt_dialog_<x>", when they are there.
   void BindButton(const string& zone, const string& button, const string& parameter = "");
+  // The same without sound and with a label that keeps its colour: a check box, a line of a list.
+  void BindChoice(const string& zone, const string& button, const string& parameter);
   void ShowButtons(const vector<string>& sides);  // these and no others
 
   // The check box "dialog_<kind>_<name>" comes back as ButtonMouseDown("check", name).

@@ -5,7 +5,6 @@
 namespace {
 
 const vector<string> MODES{"casual", "advanced", "hardcore", "custom"};  // as numbered by GameMode
-constexpr int REPORT_MODE = 7;
 
 }  // namespace
 
@@ -32,7 +31,9 @@ void GameModeDialog::ButtonMouseDown(const string& button, const string& mode) {
   }
   if (button == "right") return DialogWindow::Close();  // as if nothing had been marked
   Close();
-  if (button == "center") cmn.PlayStory(profile.currentprogress);
+  if (button != "center") return;
+  ld.SetCursor(CURSOR_NULL);
+  cmn.PlayStory(profile.currentprogress);
 }
 
 void GameModeDialog::Close() {

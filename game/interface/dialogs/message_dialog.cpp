@@ -16,17 +16,21 @@ MessageDialog::MessageDialog(Level& for_level) : DialogWindow(for_level, KIND) {
                                   cmn.is_enabled_show_window = true;
                                   go_on_with_profile();
                                 }}}});
-  Offer("corrupt", {{"center", {"ok", go_on_with_profile}}});
-  OfferYesAndNo("quit", [this] { engine.Quit(); });
+  for (const char* damage : {"corrupt", "corrupt_all", "corrupt_list"})
+    Offer(damage, {{"center", {"ok", [this, go_on_with_profile] {
+                                 if (cmn.is_inmenunow) go_on_with_profile();  // a chapter plays on with what it has
+                               }}}});
+  OfferYesAndNo("quit",
+                [this] { engine.device.platform == "android" ? engine.phone.EndApplication() : engine.Quit(); });
   Offer("personaldata", {{"left", {"loaddata", [this] { cmn.DialogWindowShow(KIND, "loaddata"); }}},
-                         {"center", {"back"}},
-                         {"right", {"deletedata", [this] { DeletePersonalData(); }}}});
+                         {"right", {"deletedata", [this] { DeletePersonalData(level); }}}});
 }
 
 void MessageDialog::Open(const string& message) {
   current_ = message;
   Set(TEXT, {.text = "str_dialog_common_" + message});
-  if (message == "loaddata") Set(TEXT, {.raw_text = engine.phone.personal_data});
+  if (message == "loaddata")
+    Set(TEXT, {.raw_text = port.inDevices() ? engine.phone.personal_data : "Personal Data Info"});
   vector<string> sides;
   for (const auto& [side, answer] : AnswersNow()) {
     sides.push_back(side);
@@ -56,10 +60,12 @@ void MessageDialog::Close() {
     DialogWindow::Close();
 }
 
-void MessageDialog::DeletePersonalData() {
-  engine.phone.DeletePersonalData();
-  engine.phone.StoreConsent(false);
-  ld.SoundEnvStop();
-  ld.SoundThemeStop();
-  cmn.GotoRoom("rm_intro");  // where the consent is asked for again
+void DeletePersonalData(Level& level) {
+  if (level.port.inDevices()) {
+    level.run.engine.phone.DeletePersonalData();
+    level.run.engine.phone.StoreConsent(false);
+  }
+  if (!level.cmn.is_inmenunow) return level.cmn.LevelSwitch("menu");
+  level.Find("rm_menu")->Call("GDPRDeleteData");
+  level.cmn.GotoRoom("rm_intro");
 }

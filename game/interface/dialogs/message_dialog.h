@@ -26,9 +26,11 @@ class MessageDialog : public DialogWindow {
 
  private:
   const Answers& AnswersNow() const;
-  void DeletePersonalData();
 
   std::map<string, Answers> answers_;
   string current_;
   engine::Messages::Subscription enter_key_;
 };
+
+// Withdraws the consent too, and leads back to the intro, where a phone asks for it again.
+void DeletePersonalData(Level& level);

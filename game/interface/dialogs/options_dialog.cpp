@@ -1,14 +1,15 @@
 #include "game/interface/dialogs/options_dialog.h"
 
 #include "game/shared/interface/int_dialog_video.h"
+#include "game/shared/web_pages.h"
 
 namespace {
 
 constexpr double SLIDER_WIDTH = 145;
 constexpr double DARKEST = 0.5;  // gamma at the left end; the right end is 1 more
 constexpr const char* CHECKS[] = {"fullscreen", "widescreen", "cursor", "perfmode"};
-constexpr const char* PAGES[] = {"terms", "support", "policy"};  // on phones
-const string TEST_SOUND = "ad_temp_";                            // and the slider's name
+constexpr const char* CREDITS = "dialog_options_button_credits";
+const string TEST_SOUND = "ad_temp_";  // and the slider's name
 
 }  // namespace
 
@@ -21,10 +22,14 @@ OptionsDialog::OptionsDialog(Level& for_level)
   AddVolume("mus", engine::SOUNDTRACK);
   AddVolume("voc", engine::VOICE);
   for (const char* check : CHECKS) BindCheck(check);
-  for (const char* page : PAGES) {
-    const string zone = string("dialog_options_") + page;
-    BindButton(zone, page);
-    Set(zone, {.visible = port.inDevices(), .input = port.inDevices()});
+  for (const string page : {"terms", "support", "policy"}) BindButton("dialog_options_" + page, page);
+  TermsDown = [this] { OpenWebPage(level, "terms"); };
+  SupportDown = [this] { OpenWebPage(level, "support"); };
+  PolicyDown = [this] { OpenWebPage(level, "privacy"); };
+  if (engine.device.platform == "mac") {
+    Set("dialog_options_widescreen", {.input = false});
+    for (const string& part : scene.Children("dialog_options_widescreen"))
+      Set(part, {.visible = part.ends_with("_tr")});
   }
   BindButton("dialog_options_gamemode", "gamemode");
 }
@@ -46,27 +51,36 @@ void OptionsDialog::AddVolume(const string& slider, const string& channel) {
 }
 
 void OptionsDialog::Open(const string& from) {
+  Trace("The options open from: " + from);
   ShowButtons(from == "game" ? vector<string>{"left", "right"} : vector<string>{"center"});
-  Set("txt_dialog_options_info", {.param0 = engine.device.version});
+  Set("txt_dialog_options_info", {.param0 = port.inDevices() ? engine.device.version + " " + engine.phone.build_number
+                                                             : engine::ENGINE_VERSION + ("/" + engine.device.version)});
   for (auto& [channel, slider] : volumes_) slider.Show(engine.settings.volume[channel]);
   gamma_.Show(engine.settings.gamma - DARKEST);
   ShowChecks();
   port.Scale(false);
-  if (from != "game") return;
-  engine.PauseLevel(kind);
-  HoldFilm(true);
+  if (from == "game") {
+    engine.PauseLevel(kind);
+    HoldFilm(true);
+  }
+  BindButton(CREDITS, "credits", from);
+  Set(CREDITS, {.visible = held_film_.empty(), .input = held_film_.empty()});
 }
 
-void OptionsDialog::ButtonMouseDown(const string& button, const string& check) {
-  if (button == "check") return Change(check);
+void OptionsDialog::ButtonMouseDown(const string& button, const string& parameter) {
+  Trace("In the options is clicked: " + button + " " + parameter);
+  if (button == "check") return Change(parameter);
   if (button == "gamemode") return cmn.DialogWindowShow("gamemode", "options");
-  if (button == "support") return engine.phone.OpenSupportPage();
-  if (button == "terms" || button == "policy") return engine.phone.Request("dialog", "show", button);
+  if (button == "terms") return TermsDown();
+  if (button == "support") return SupportDown();
+  if (button == "policy") return PolicyDown();
+  if (button == "credits") cmn.MenuCredits(parameter == "game");
   Close();
   if (button == "left") engine.messages.Send(engine::message::GOTO_MAIN_MENU);
 }
 
 void OptionsDialog::Close() {
+  Trace("The options close");
   cmn.ProfileSave();
   engine.settings.Save(engine.saves);
   DialogWindow::Close();
@@ -89,7 +103,9 @@ void OptionsDialog::Change(const string& check) {
   if (check == "widescreen") turn(engine.settings.wide_screen);
   if (check == "cursor") turn(engine.settings.system_cursor);
   if (check == "perfmode") turn(engine.settings.performance_mode);
+  in_change_ = check;
   if (check == "fullscreen" || check == "widescreen") engine.ApplySettings();
+  in_change_.clear();
   ShowChecks();
 }
 

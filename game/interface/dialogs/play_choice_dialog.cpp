@@ -49,6 +49,7 @@ void PlayChoiceDialog::ButtonMouseDown(const string& button, const string& story
 
 void PlayChoiceDialog::Play(const string& story) {
   Close();
+  ld.SetCursor(CURSOR_DEFAULT);
   cmn.PlayStory(story);
 }
 

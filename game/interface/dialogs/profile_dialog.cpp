@@ -12,7 +12,7 @@ string SlotOf(std::size_t number) { return "dialog_profile_name_" + std::to_stri
 }  // namespace
 
 ProfileDialog::ProfileDialog(Level& for_level, MessageDialog& messages) : DialogWindow(for_level, "profile") {
-  for (std::size_t i = 0; i < SLOTS; ++i) BindButton(SlotOf(i + 1), "name", std::to_string(i));
+  for (std::size_t i = 0; i < SLOTS; ++i) BindChoice(SlotOf(i + 1), "name", std::to_string(i));
   messages.OfferYesAndNo("delprofile", [this] { DeleteMarked(); });
 }
 
@@ -54,6 +54,7 @@ void ProfileDialog::AskToDelete() {
 }
 
 void ProfileDialog::DeleteMarked() {
+  for (const string& each : names_) Trace("Profile: " + each);
   const string playing = engine.profiles.Current();
   if (!engine.profiles.Delete(names_[marked_])) return cmn.DialogWindowShow("common", "nosaves");
   Open("");

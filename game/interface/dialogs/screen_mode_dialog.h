@@ -7,8 +7,7 @@ class ScreenModeDialog : public DialogWindow {
   explicit ScreenModeDialog(Level& for_level) : DialogWindow(for_level, "togglescreen") {}
 
   void Open(const string& what) override {
-    Set("txt_dialog_togglescreen",
-        {.text = what == "failed" ? "str_dialog_fullscreen_failed" : "str_dialog_fullscreen"});
+    Set("txt_dialog_togglescreen", {.text = what == "wide" ? "str_dialog_widescreen" : "str_dialog_fullscreen"});
   }
   void ButtonMouseDown(const string&, const string&) override { Close(); }
   void Close() override {

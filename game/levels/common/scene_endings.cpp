@@ -5,7 +5,6 @@
 namespace {
 
 constexpr double NOTICE_CLICK_TIME = 0.7;
-constexpr int REPORT_HO_COMPLETE = 14;
 // The tutorials belong to the chapter that runs.
 const char* TutorialOwner(const string& progress_type) { return progress_type == "sgm" ? "levelsgm" : "level"; }
 

@@ -2,12 +2,6 @@
 
 #include "game/levels/common/port/port.h"
 
-namespace {
-
-constexpr int REPORT_GUIDE = 17;
-
-}  // namespace
-
 int_button_guide::int_button_guide(Level& for_level)
     : Widget(for_level, NAME, SHOWN), look(*this, WidgetLook::LEFT, [this] { MouseDown(); }) {
   look.LightsUp({.label = "txt_int_button_guide"});

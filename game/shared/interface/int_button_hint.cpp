@@ -4,8 +4,6 @@
 
 namespace {
 
-constexpr int REPORT_HINT = 19;
-
 const RechargeLook::Films FILMS{
     .click_zones = {"spr_int_button_hint_button_back", "obj_int_button_hint_button"},
     .glows = {"spr_int_button_hint_button_focus"},

@@ -3,12 +3,6 @@
 #include "game/levels/common/port/port.h"
 #include "game/shared/interface/int_dialog_task.h"
 
-namespace {
-
-constexpr int REPORT_TASK = 18;
-
-}  // namespace
-
 int_button_task::int_button_task(Level& for_level)
     : Widget(for_level, NAME), look(*this, WidgetLook::NONE, [this] { MouseDown(); }) {}
 

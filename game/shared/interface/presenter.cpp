@@ -5,7 +5,6 @@
 namespace {
 
 constexpr double BEHIND_THE_CONTROLS = -1000;  // layer
-constexpr int REPORT_SHOWN = 11, REPORT_CLOSED = 12;
 
 }  // namespace
 

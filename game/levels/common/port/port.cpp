@@ -43,6 +43,7 @@ void port::GrmLightOn(const string& scene_name) {
   for (const string& gate : scene.Children(scene_name)) {
     const string focus = gate + "_focus";
     if (!gate.starts_with("grm_") || !Exists(focus)) continue;
+    if (inDevices()) Set(gate, {.enter = Handler(), .leave = Handler()});  // a finger does not hover
     // The way out of a minigame is always shown.
     if (scene_name.starts_with("mg_") && scene_name != "mg_branches") lit_.insert(focus);
     if (lit_.contains(focus)) Blink(focus);
@@ -91,10 +92,32 @@ void port::Scale(bool enable, string scene_name) {
 }
 
 void port::fixUI() {
-  if (engine.device.platform != "ios" || engine.phone.model != "iPhone X" || Exists("spr_bottom_background_ui")) return;
+  if (!IsNotched() || Exists("spr_bottom_background_ui")) return;
   Create("spr_bottom_background_ui", Kind::Picture,
          {.x = 512, .y = 745.28, .picture = "assets/interface/resources/bottom_background"});
   Attach("spr_bottom_background_ui", engine::INTERFACE_ROOT);
+}
+
+void port::InventoryPopupItem(const string& object) {
+  const Handler enter = Get(object).enter, press = Get(object).press;
+  if (!enter) return;
+  const auto tap = [enter, press](const string& sender) {
+    enter(sender);
+    press(sender);
+  };
+  Set(object, {.press = tap, .enter = Handler(), .leave = Handler()});
+}
+
+void port::LogEvent(const string& event_name, const string& status, bool win) {
+  if (!logevent_array.insert(event_name + status + (win ? "true" : "close")).second) return;
+  const string name = GetObjectName(event_name), shown = GetObjectPrefix(cmn.GetShownRoom());
+  const bool opened = status == "open";
+  if (shown == "ho") return engine.phone.Report(opened ? LOGGED_HO_OPENED : LOGGED_HO_CLOSED, "ho_" + name);
+  if (shown != "mg" && shown != "rm") return;
+  if (opened)
+    engine.phone.Report(LOGGED_MG_OPENED, "mg_" + name);
+  else if (win)
+    engine.phone.Report(std::exchange(skip_mg, false) ? LOGGED_MG_SKIPPED : LOGGED_MG_WON, "mg_" + name);
 }
 
 void port::ShowPopUp() {

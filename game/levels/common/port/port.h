@@ -1,5 +1,8 @@
 #pragma once
 // Touch fixes of the scenes. They are in force on every platform; only the phone services ask for a phone.
+#include <set>
+
+#include "game/levels/common/port/reports.h"
 #include "game/shared/stagehand.h"
 
 class port : public Stagehand {
@@ -7,8 +10,9 @@ class port : public Stagehand {
   using Stagehand::Stagehand;
   void Init();
 
-  bool inDevices() const { return engine.device.platform == "ios" || engine.device.platform == "android"; }
+  bool inDevices() const { return engine.device.IsPhone(); }
   bool isTablet() const;
+  bool IsNotched() const { return engine.device.platform == "ios" && engine.device.model == "iPhone X"; }
   string ios_lang() const;
 
   // Taps are blocked for a moment: one flag, not a count.
@@ -26,15 +30,26 @@ class port : public Stagehand {
   void Scale(bool enable, string scene_name = "");
   void fixUI();
 
+  // A tap first does what the pointer's coming did, then what the click does.
+  void InventoryPopupItem(const string& object);
   void ShowPopUp();
   void ShowPopUpHO(const string& text_id);
   void KeepPopUp();  // the next one is on its way
   void HidePopUp();  // when a tap had opened it
+
+  // Reports the shown scene, once for the same words. `status`: "open", or any other.
+  void LogEvent(const string& event_name, const string& status, bool win = false);
+
+  // A phone's back button (back_button.cpp)
+  void AndroidBackPressed();
+  void EnableAndroidBackButton(bool enabled) { back_button_enabled_ = enabled; }
 
   bool skip_mg = false, skip_click = false;  // for the phone's reports
 
  private:
   void Blink(const string& focus);
 
+  std::set<string> logevent_array;
+  bool back_button_enabled_ = true;
   std::set<string> lit_;  // ways out that blink on every visit
 };

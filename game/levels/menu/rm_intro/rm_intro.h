@@ -10,6 +10,7 @@ class rm_intro : public SceneModule {
 
  private:
   Script Begin();
+  void gdprAcceptNextStep();
   Script ShowCard(std::size_t number);
   Script HideCard();
   Script PlayFilm();

@@ -2,8 +2,10 @@
 
 #include <numbers>
 
+#include "game/interface/dialogs/options_dialog.h"
 #include "game/shared/interface/int_window.h"
 #include "game/shared/level.h"
+#include "game/shared/web_pages.h"
 
 namespace {
 
@@ -12,55 +14,121 @@ constexpr int GEAR_TEETH = 8;
 constexpr double GEAR_TURNS = 1, GEAR_RESTS = 0.5;  // for each tooth
 constexpr double HUM_FADE = 1;
 constexpr double LOOK_AGAIN = 0.5;  // whether the windows are closed
+constexpr double WARNING_AFTER = 0.5;
+constexpr double CREDITS_ON_PHONES = 512;  // in the middle, since the forum is not beside it
+const vector<string> STORES{"appstore", "google_play", "amazon"};
 
 constexpr const char* GIRL = "anm_menu_girl";
 constexpr const char* GEAR = "spr_menu_but_gear";
-constexpr const char* ABOUT = "wnd_menu_about";
+constexpr const char* BACK_BUTTON = "spr_menu_but_back_button";
 constexpr const char* HUM = "aud_vostral_loop";
 
 }  // namespace
 
 rm_menu::rm_menu(Level& for_level) : SceneModule(for_level, "rm_menu") {
-  BindSlowly("play", [this] { cmn.MenuPlay(); });
+  Offer("StepBack", &rm_menu::StepBack);
+  Offer("GDPRDeleteData", &rm_menu::GDPRDeleteData);
+  BindButtons();
+  FitPlatform();
+  Set(GIRL, {.press = [this] { ClkGirl(); }});
+
+  const string title = Text("window_title_ce");
+  Set("txt_menu_sub_menu_version_txt", {.raw_text = Text("txt_sub_menu_version") + engine.device.version});
+  Set("txt_menu_sub_menu_info_txt", {.raw_text = Text("txt_sub_menu_info_1") + title + Text("txt_sub_menu_info_2")});
+  Set("txt_menu_but_sequel", {.raw_text = Text("str_btn_sneakpeak_like") + title + "?"});
+}
+
+void rm_menu::BindButtons() {
+  Bind("play", Slowly("menu_but_play", [this] { cmn.MenuPlay(); }));
   Bind("options", [this] { cmn.MenuOptions(); });
   Bind("profile", [this] { cmn.MenuProfile(); });
   Bind("guide", [this] { interface.StrategyGuideShow(); });
+  Bind("extra", Slowly("menu_but_extra", [this] { cmn.MenuExtra(); }));
+  Bind("achievements", [this] { cmn.MenuAchievements(); });
+  Bind("credits", [this] { cmn.MenuCredits(); });
+  Bind("sequel", [this] { cmn.MenuSneakPeak(); });
+  Bind("moregames", [this] { port.TapDownTimer(CLICK_TIME, [this] { MoreGames(); }); });
+  Bind("forum", [this] { OpenWebPage(level, "forum"); });
+  Bind(
+      "my_profile", [this] { engine.phone.ShowAccount(); }, "spr_menu_but_my_profile");
   Bind("quit", [this] { cmn.MenuQuit(); });
-  Bind("gear", [this] { interface.WindowShow(ABOUT); });
-  Bind("back", [this] { interface.WindowHide(ABOUT); });
-  Bind("personaldata", [this] {
-    interface.WindowHide(ABOUT);
-    cmn.DialogWindowShow("common", "personaldata");
-  });
-  Set("menu_but_personaldata", {.visible = port.inDevices(), .input = port.inDevices()});
-  Set(GIRL, {.press = [this] { TouchGirl(); }});
-  Set("txt_menu_version", {.param0 = engine.device.version});
+
+  Bind("gear", [this] { openGearSubMenu(); });
+  Bind(
+      "back", [this] { closeGearSubMenu(); }, BACK_BUTTON);
+  Bind("support", [this] { OptionsDialog::Of(level).SupportDown(); });
+  Bind("terms", [this] { OptionsDialog::Of(level).TermsDown(); });
+  Bind("privacy", [this] { OptionsDialog::Of(level).PolicyDown(); });
+  Bind("personaldata", [this] { cmn.DialogWindowShow("common", "personaldata"); });
 }
 
-void rm_menu::Bind(const string& button, Action action) {
-  const string zone = "menu_but_" + button, label = "txt_" + zone;
-  interface.LightOnHover(zone, {.glows = {"spr_" + zone + "_focus"}, .label = label, .sound = "aud_guidance"});
+void rm_menu::FitPlatform() {
+  Show("menu_but_forum", !port.inDevices());
+  Show("menu_but_my_profile", engine.device.platform == "ios");
+  if (port.inDevices()) Set("menu_but_credits", {.x = CREDITS_ON_PHONES});
+}
+
+void rm_menu::Bind(const string& button, Action action, const string& other_zone) {
+  const string name_of_button = "menu_but_" + button, zone = other_zone.empty() ? name_of_button : other_zone;
+  interface.LightOnHover(
+      zone, {.glows = {"spr_" + name_of_button + "_focus"}, .label = "txt_" + name_of_button, .sound = "aud_guidance"});
   Set(zone, {.press = [this, action] {
         ld.SoundSfx("aud_click_menu");
         action();
       }});
 }
 
-void rm_menu::BindSlowly(const string& button, Action action) {
-  const string zone = "menu_but_" + button;
-  Bind(button, [this, zone, action] {
+rm_menu::Action rm_menu::Slowly(const string& zone, Action action) {
+  return [this, zone, action] {
     Set(zone, {.scale = PRESSED_SCALE});
     port.TapDownTimer(CLICK_TIME, [this, zone, action] {
       Set(zone, {.scale = 1});
       action();
     });
-  });
+  };
+}
+
+void rm_menu::Show(const string& object, bool shown) {
+  Set(object, {.alpha = shown ? 1 : 0, .visible = shown, .input = shown, .active = shown});
+}
+
+void rm_menu::openGearSubMenu() {
+  Slowly("menu_but_gear", [this] { ShowSubMenu(true); })();
+}
+
+void rm_menu::closeGearSubMenu() {
+  Slowly(BACK_BUTTON, [this] { ShowSubMenu(false); })();
+}
+
+void rm_menu::ShowSubMenu(bool shown) {
+  sub_menu_active = shown;
+  Show("menu_port_hub_sub_menu", shown);
+}
+
+void rm_menu::StepBack() { sub_menu_active ? closeGearSubMenu() : cmn.MenuQuit(); }
+
+void rm_menu::MoreGames() {
+  if (port.inDevices()) return engine.phone.OpenPage("moregames");
+  const string store = STORES[engine.random.Whole(0, STORES.size() - 1)];
+  OpenWebPage(level, "moregames", "moregames_url.premium.default." + store);
+}
+
+void rm_menu::GDPRDeleteData() {
+  ld.SoundEnvStop();
+  ld.SoundThemeStop();
 }
 
 void rm_menu::PreOpen() {
+  for (const char* part : {"menu_ce_buttons_left", "menu_ce_buttons_right"}) Show(part, true);
+  Set("spr_menu_logo_ce", {.visible = true});
   ld.SoundEnv("aud_menu_env");
   ld.SoundTheme("aud_maintheme_mus", true);
+  ShowSubMenu(false);
   TurnGear();
+  GirlIdles();
+  if (engine.device.platform == "android") engine.settings.performance_mode = true;
+  if (engine.device.platform == "ios")
+    ld.StartTimer("tmr_menu_performance", WARNING_AFTER, [this] { engine.phone.ShowPerformanceWarning(); });
 }
 
 void rm_menu::Open() {
@@ -84,12 +152,16 @@ void rm_menu::TurnGear() {
   Animate(GEAR, Track::Angle, turn, true);
 }
 
-Script rm_menu::TouchGirl() {
-  Set(GIRL, {.input = false});
-  ld.SoundSfx("aud_menu_touch_girl");
-  co_await Play(GIRL, "girlcklick");
+void rm_menu::GirlIdles() {
   Set(GIRL, {.input = true, .loop = true});
   Play(GIRL, "girl");
+}
+
+Script rm_menu::ClkGirl() {
+  Set(GIRL, {.input = false, .loop = false});
+  ld.SoundSfx("aud_menu_touch_girl");
+  co_await Play(GIRL, "girlcklick");
+  GirlIdles();
 }
 
 // Once, when the main story was won; the start checks have their say first.

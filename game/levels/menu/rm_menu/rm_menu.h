@@ -13,10 +13,24 @@ class rm_menu : public SceneModule {
 
  private:
   using Action = std::function<void()>;
-  void Bind(const string& button, Action action);
+  void BindButtons();
+  void FitPlatform();
+  void Bind(const string& button, Action action, const string& zone = "");
   // For what leaves the menu or changes it: the button swells, and the next clicks are kept away for a moment.
-  void BindSlowly(const string& button, Action action);
+  Action Slowly(const string& zone, Action action);
+  void Show(const string& object, bool shown);
+
+  void openGearSubMenu();
+  void closeGearSubMenu();
+  void ShowSubMenu(bool shown);
+  void StepBack();
+  void MoreGames();
+  void GDPRDeleteData();
+
   void TurnGear();
-  Script TouchGirl();
+  void GirlIdles();
+  Script ClkGirl();
   Script TellOfBonus();
+
+  bool sub_menu_active = false;
 };
