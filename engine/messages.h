@@ -46,6 +46,7 @@ inline constexpr const char* PAUSE_HIDE = "engine_pause_hide";
 inline constexpr const char* TYPED = "engine_typed";                    // text: what the real keyboard wrote
 inline constexpr const char* KEY = "engine_key";                        // key: "enter", "backspace", "escape"
 inline constexpr const char* LOADING_SCREEN = "engine_loading_screen";  // visible
+inline constexpr const char* PAINT_NOW = "engine_paint_now";            // the next frame is a while away
 inline constexpr const char* SAVE_SCREENSHOT = "engine_save_screenshot";
 inline constexpr const char* ALLOW_ZOOM = "engine_allow_zoom";  // allow
 inline constexpr const char* RESET_HO_ZOOM = "engine_reset_ho_zoom";

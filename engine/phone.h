@@ -37,6 +37,7 @@ class Phone {
   std::string personal_data;
   std::map<std::string, std::string> policy_texts;  // "policy" and "terms"
   std::map<std::string, std::string> versions;      // of "game", "server" and "content"
+  std::string expansion_files = "ready";            // or "download", or "error"
   bool may_start = true;                            // the native side is ready for the game
   int consent = -1;                                 // 1 accepted, 0 withdrawn, -1 never asked
 

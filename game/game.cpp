@@ -22,7 +22,9 @@ void Game::Update(double seconds) {
   if (level) save_watch_.AfterUpdate(*level, seconds);
   if (!next_) return;
   const Switch next = *std::exchange(next_, nullptr);
+  engine.messages.Send(engine::message::PAINT_NOW);  // the loading screen
   Enter(next);
+  engine.messages.Send(engine::message::LOADING_SCREEN, {{"visible", false}});
 }
 
 void Game::SwitchLevel(const std::string& point, const std::string& param) {

@@ -70,6 +70,8 @@ Window::Window(Engine& engine, const std::string& title)
   };
   screenshots_ = engine_.messages.Subscribe(
       message::SAVE_SCREENSHOT, [this](const Parameters&) { SaveScreenshot(NewFile(engine_.saves / "screenshots")); });
+  paint_now_ =
+      engine_.messages.Subscribe(message::PAINT_NOW, [this](const Parameters&) { painter_.Paint(screen_.GetView()); });
 }
 
 Window::~Window() {
@@ -149,6 +151,7 @@ void Window::SetAside(bool aside) {
   aside_ = aside;
   mixer_.Suspend(aside);
   engine_.messages.Send(aside ? message::PAUSED : message::RESUMED);
+  engine_.messages.Send(aside ? message::PAUSE_SHOW : message::PAUSE_HIDE);
 }
 
 void Window::MovePointer(int x, int y) {

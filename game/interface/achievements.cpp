@@ -118,7 +118,7 @@ void AchievementsEngine::StopHoAchievements() {
   won_clock_.clear();
   if (IsInTime(QUICK_SCENE.name)) {
     profile.achievements.flag[QUICK_SCENE.name] = true;
-    won_clock_.emplace_back(QUICK_SCENE.name, 0);
+    won_clock_.emplace_back(QUICK_SCENE.name, std::nullopt);
   }
   if (IsInTime(GOOD_TIME.name))
     if (const int reached = Count(GOOD_TIMES)) won_clock_.emplace_back(GOOD_TIME.name, reached);

@@ -51,8 +51,9 @@ class AchievementsEngine : public Stagehand {
   void Keep(const string& scene_name, const string& achievement, Attempt attempt) const;
   std::optional<Attempt> GoOnWith(const string& achievement) const;  // once, unless it was missed
 
-  string played_;                             // the scene entered last: "shop" for "ho_shop"
-  bool unaided_ = false;                      // no hint and no skip since then
-  std::map<string, int> streaks_;             // finds in the running streaks
-  vector<std::pair<string, int>> won_clock_;  // told after the win box: achievements and the levels reached
+  string played_;                  // the scene entered last: "shop" for "ho_shop"
+  bool unaided_ = false;           // no hint and no skip since then
+  std::map<string, int> streaks_;  // finds in the running streaks
+  vector<std::pair<string, std::optional<int>>>
+      won_clock_;  // told after the win box: achievements and the levels reached
 };

@@ -1,6 +1,6 @@
 #pragma once
 // How the card that announces an achievement looks and moves.
-#include "game/shared/interface/widget.h"
+#include "game/shared/interface/interface.h"
 
 class int_panel_notification;
 
@@ -17,7 +17,15 @@ class int_panel_notification_impl : public WidgetLook {
  public:
   explicit int_panel_notification_impl(int_panel_notification& panel);
 
-  void SetExtended(const NoticeCard& card);
+  void SetExtended(AchievementNotice::Card kind, const NoticeCard& card);
   Script ShowAnim() override;
   Script HideAnim() override;
+
+ private:
+  string Part(const string& part) const;  // of the card that is shown
+  void MakeCoinCard(const string& part, const string& parent);
+  void BindButton();
+
+  int_panel_notification& panel_;
+  AchievementNotice::Card kind_ = AchievementNotice::ACHIEVEMENT;
 };

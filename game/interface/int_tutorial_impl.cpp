@@ -22,6 +22,8 @@ constexpr const char* LEFT_TEXT = "txt_int_tutorial_buttons_left";
 constexpr const char* SKIP = "obj_int_tutorial_buttons_center";
 constexpr const char* QUESTION = "str_tutorial_question";
 
+string Arrow(std::size_t number) { return ARROW + ("_" + std::to_string(number)); }
+
 }  // namespace
 
 int_tutorial_impl::int_tutorial_impl(int_tutorial& tutorial) : WidgetLook(tutorial, NONE, WINDOW_FADE) {
@@ -43,22 +45,27 @@ void int_tutorial_impl::Lay(const string& text_id, Point at, const vector<Tutori
   const engine::TextSize size = interface.FrameGridSet("int_tutorial", WINDOW, 0, Get(TEXT).height);
   Set(CATCHER, {.input_rect = engine::Centred(size.width, size.height)});
   Set(root, {.x = at.x, .y = at.y});
-  PlaceArrows(arrows);
+  for (; arrows_ > 0; --arrows_) Delete(Arrow(arrows_));
+  for (const TutorialArrow& arrow : arrows) ArrowShow(Arrow(++arrows_), arrow);
 }
 
-void int_tutorial_impl::PlaceArrows(const vector<TutorialArrow>& arrows) {
-  const auto arrow = [](std::size_t number) { return ARROW + ("_" + std::to_string(number)); };
-  for (; arrows_ > 0; --arrows_) Delete(arrow(arrows_));
-  for (const auto& [x, y, angle] : arrows) {
-    const string name = arrow(++arrows_);
-    scene.Copy(ARROW, name);
-    Set(name, {.angle = angle, .alpha = 0, .text_offset_y = -REACH});
-    Attach(name, root);
-    Fade(name, 1, ARROW_FADE, SOFT);
-    const double there_x = x + SWAY * std::sin(angle), there_y = y + SWAY * std::cos(angle);
-    Animate(name, Track::Position, {{0, SOFT, x, y}, {SWAY_TIME, SOFT, there_x, there_y}, {2 * SWAY_TIME, SOFT, x, y}},
-            true);
-  }
+void int_tutorial_impl::ArrowShow(const string& arrow, const TutorialArrow& where) {
+  scene.Copy(ARROW, arrow);
+  Set(arrow, {.x = where.x, .y = where.y, .angle = where.angle, .alpha = 0, .text_offset_y = -REACH});
+  Attach(arrow, where.target.empty() ? root : where.target);
+  Fade(arrow, 1, ARROW_FADE, SOFT);
+  ArrowAnim(arrow);
+}
+
+void int_tutorial_impl::ArrowAnim(const string& arrow) {
+  const Object& o = Get(arrow);
+  const double there_x = o.x + SWAY * std::sin(o.angle), there_y = o.y + SWAY * std::cos(o.angle);
+  Animate(arrow, Track::Position,
+          {{0, SOFT, o.x, o.y}, {SWAY_TIME, SOFT, there_x, there_y}, {2 * SWAY_TIME, SOFT, o.x, o.y}}, true);
+}
+
+void int_tutorial_impl::HideArrows() {
+  for (std::size_t number = 1; number <= arrows_; ++number) Fade(Arrow(number), 0, WINDOW_FADE, SOFT);
 }
 
 void int_tutorial_impl::OfferSkip(bool offered) { Set(SKIP, {.visible = offered, .input = offered}); }

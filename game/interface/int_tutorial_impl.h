@@ -9,6 +9,7 @@ class int_tutorial_impl : public WidgetLook {
   explicit int_tutorial_impl(int_tutorial& tutorial);
 
   void Lay(const string& text_id, Point at, const vector<TutorialArrow>& arrows);
+  void HideArrows();  // those that hang in the scene do not go with the window
   void OfferSkip(bool offered);
 
   // On its way in or out it keeps all clicks away. When it has arrived, only a blocking one does.
@@ -16,7 +17,8 @@ class int_tutorial_impl : public WidgetLook {
   void Listen(bool block_input);
 
  private:
-  void PlaceArrows(const vector<TutorialArrow>& arrows);
+  void ArrowShow(const string& arrow, const TutorialArrow& where);
+  void ArrowAnim(const string& arrow);
 
   std::size_t arrows_ = 0;
 };

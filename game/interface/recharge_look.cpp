@@ -1,6 +1,7 @@
 #include "game/interface/recharge_look.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "game/levels/common/common_impl.h"
 #include "game/shared/interface/interface.h"
@@ -9,9 +10,9 @@
 namespace {
 
 constexpr int RECHARGE_FRAMES = 1440;
-constexpr double FRAME_TIME = 0.03;          // seconds between two looks at the charge
-constexpr double NEARLY_READY = 0.95;        // of a charge: its sound
-constexpr int IDLE_FROM = 30, IDLE_TO = 50;  // tenths of a second before an idle film
+constexpr double FRAME_TIME = 0.03;           // seconds between two looks at the charge
+constexpr double NEARLY_READY = 0.95;         // of a charge: its sound
+constexpr double IDLE_FROM = 3, IDLE_TO = 5;  // seconds before an idle film
 
 }  // namespace
 
@@ -34,6 +35,7 @@ RechargeLook::RechargeLook(RechargeButton& button, Films its_films)
 }
 
 void RechargeLook::ChangeToStatic() {
+  nearly_ready_ = false;
   SetShown(charging_, false);
   SetShown(ready_, true);
   Set(gauge_, {.scale_x = 1});
@@ -49,13 +51,12 @@ void RechargeLook::ChangeToReload(bool from_the_start) {
 }
 
 Script RechargeLook::ReloadAnim() {
-  bool nearly_ready = false;
   while (button_.IsCharging()) {
     const double charged = std::max(0.0, 1 - button_.GetTime());
     Set(films.recharge, {.frame = static_cast<int>(charged * RECHARGE_FRAMES)});
     Set(gauge_, {.scale_x = charged});
-    if (charged >= NEARLY_READY && !std::exchange(nearly_ready, true) && !films.ready_sound.empty())
-      ld.SoundSfx(films.ready_sound);
+    const bool told = std::exchange(nearly_ready_, charged >= NEARLY_READY);
+    if (nearly_ready_ && !told && !films.ready_sound.empty()) ld.SoundSfx(films.ready_sound);
     co_await scene.StartTimer("tmr_" + button_.name + "_reload_anim", FRAME_TIME).Idly();
   }
 }
@@ -72,10 +73,11 @@ Script RechargeLook::StartAnimReloadBegin() {
 // They hang under the ready look: while it is away, they stand still.
 Script RechargeLook::StartAnimStaticCicle() {
   const vector<string> idle = scene.Children(ready_);
+  const auto steps = [this](double seconds) { return static_cast<int>(std::lround(seconds / films.idle_step)); };
   while (!idle.empty()) {
     const string film = idle[engine.random.Whole(0, static_cast<int>(idle.size()) - 1)];
     for (const string& each : idle) SetShown(each, each == film);
-    co_await scene.Wait(ready_, engine.random.Whole(IDLE_FROM, IDLE_TO) / 10.0).Idly();
+    co_await scene.Wait(ready_, engine.random.Whole(steps(IDLE_FROM), steps(IDLE_TO)) * films.idle_step).Idly();
     co_await Play(film).Idly();
   }
 }

@@ -13,6 +13,7 @@ class RechargeLook : public WidgetLook {
     double discharge_time = 0;
     bool discharges_by_itself = false;    // with every full charge
     string discharge_sound, ready_sound;  // the second a moment before it is ready
+    double idle_step = 0.1;               // seconds: the wait before an idle film is drawn in these
   };
   RechargeLook(RechargeButton& button, Films films);
 
@@ -30,4 +31,5 @@ class RechargeLook : public WidgetLook {
 
   RechargeButton& button_;
   const string ready_, charging_, gauge_, normal_, hardcore_;
+  bool nearly_ready_ = false;  // its sound has played, once a charge
 };

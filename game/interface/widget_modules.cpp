@@ -27,6 +27,7 @@
 #include "game/shared/interface/int_frame_subroom.h"
 #include "game/shared/interface/int_inventory.h"
 #include "game/shared/interface/int_itempanel.h"
+#include "game/shared/interface/int_loading.h"
 #include "game/shared/interface/int_lock.h"
 #include "game/shared/interface/int_map.h"
 #include "game/shared/interface/int_panel_notification.h"
@@ -49,14 +50,14 @@ std::pair<const string, WidgetKind> Row(double layer) {
 
 const std::map<string, WidgetKind>& AllWidgets() {
   static const std::map<string, WidgetKind> all{
-      Row<int_pause>(1800), Row<int_blackbartext>(1500), Row<int_lock>(1490), Row<int_window>(1444),
-      Row<int_tutorial>(32), Row<int_dialog>(30), Row<int_dialog_character>(30), Row<int_dialog_story>(30),
-      Row<int_dialog_video>(30), Row<int_dialog_ho>(30), Row<int_strategy_guide>(30), Row<int_button_task>(20),
-      Row<int_dialog_hint>(20), Row<int_dialog_task>(19), Row<int_map>(16), Row<int_button_map>(15), Row<int_popup>(15),
-      Row<int_button_menu>(13), Row<int_button_guide>(12), Row<int_button_hint>(11), Row<int_button_skip>(11),
-      Row<int_panel_notification>(10), Row<int_button_info>(9), Row<int_button_reset>(9), Row<int_inventory>(9),
-      Row<int_taskpanel>(9), Row<int_itempanel>(9), Row<int_panelhopair>(9), Row<int_complex_inv>(9),
-      Row<int_effects>(9), Row<int_frame_subroom>(8),
+      Row<int_loading>(3000), Row<int_pause>(1800), Row<int_blackbartext>(1500), Row<int_lock>(1490),
+      Row<int_window>(1444), Row<int_tutorial>(32), Row<int_dialog>(30), Row<int_dialog_character>(30),
+      Row<int_dialog_story>(30), Row<int_dialog_video>(30), Row<int_dialog_ho>(30), Row<int_strategy_guide>(30),
+      Row<int_button_task>(20), Row<int_dialog_hint>(20), Row<int_dialog_task>(19), Row<int_map>(16),
+      Row<int_button_map>(15), Row<int_popup>(15), Row<int_button_menu>(13), Row<int_button_guide>(12),
+      Row<int_button_hint>(11), Row<int_button_skip>(11), Row<int_panel_notification>(10), Row<int_button_info>(9),
+      Row<int_button_reset>(9), Row<int_inventory>(9), Row<int_taskpanel>(9), Row<int_itempanel>(9),
+      Row<int_panelhopair>(9), Row<int_complex_inv>(9), Row<int_effects>(9), Row<int_frame_subroom>(8),
       Row<int_button_lock>(0),  // on the inventory bar
       // No chapter adds these.
       Row<int_diary>(31), Row<int_button_providence>(9), Row<int_deploy_inv>(9), Row<int_taskheader>(10),

@@ -1,6 +1,7 @@
 #pragma once
 // The game core, `cmn`: each subject has a file of its own.
 #include "game/shared/dialogs.h"
+#include "game/shared/dormant/screen_scale.h"
 #include "game/shared/engine_events.h"
 #include "game/shared/level_loading.h"
 #include "game/shared/profiles.h"
@@ -18,7 +19,8 @@ class common : public StoryEvents,
                public Dialogs,
                public StartChecks,
                public LevelLoading,
-               public EngineEvents {
+               public EngineEvents,
+               public ScreenScale {
  public:
   explicit common(Level& level)
       : StoryEvents(level),
@@ -28,5 +30,6 @@ class common : public StoryEvents,
         Dialogs(level),
         StartChecks(level),
         LevelLoading(level),
-        EngineEvents(level) {}
+        EngineEvents(level),
+        ScreenScale(level) {}
 };

@@ -2,8 +2,9 @@
 
 #include "game/shared/level.h"
 
-void Dialogs::DialogWindowShow(const string& kind, const string& parameter) {
+void Dialogs::DialogWindowShow(const string& kind, const string& parameter, DialogStart start) {
   if (!dialog.contains(kind)) return Trace("There is no dialog window \"" + kind + "\"");
+  dialog[kind]->start_point = start == FROM_CURSOR ? scene.Pointer() : Point{512, 384};
   interface.WindowShow("wnd_dialog_" + kind, [this, kind, parameter] { dialog[kind]->Open(parameter); });
 }
 

@@ -13,7 +13,11 @@ class DialogKind : public Stagehand {
   virtual void Close() {}            // its window too; a step back does the same
   virtual void SettingsChanged() {}  // by the machine, while the window may be open
   virtual string SettingInChange() const { return ""; }
+
+  Point start_point;  // where the player asked for it, or the middle of the screen
 };
+
+enum DialogStart { FROM_MIDDLE, FROM_CURSOR };
 
 class Dialogs : public Stagehand {
  public:
@@ -21,7 +25,7 @@ class Dialogs : public Stagehand {
 
   std::map<string, std::unique_ptr<DialogKind>> dialog;  // by the window's name after "wnd_dialog_"
 
-  void DialogWindowShow(const string& kind, const string& parameter = "");
+  void DialogWindowShow(const string& kind, const string& parameter = "", DialogStart start = FROM_MIDDLE);
   void DialogWindowHide(const string& kind);
   // The click entry of every dialog button.
   void ButtonMouseDown(const string& kind, const string& button, const string& parameter = "");

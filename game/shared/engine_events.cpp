@@ -1,5 +1,6 @@
 #include "game/shared/engine_events.h"
 
+#include "game/shared/interface/int_loading.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -23,7 +24,7 @@ void EngineEvents::SubscribeEvents() {
   hear(Event_ButtonLock_Click,
        [this](const Parameters&) { interface.InventoryAutoHideSet(!interface.InventoryAutoHideGet()); });
   hear(Event_ButtonMap_Click, [this](const Parameters&) { ld.ButtonMap_Click(); });
-  hear(Event_ButtonMenu_Click, [this](const Parameters&) { cmn.DialogWindowShow("options", "game"); });
+  hear(Event_ButtonMenu_Click, [this](const Parameters&) { cmn.DialogWindowShow("options", "game", FROM_CURSOR); });
   hear(Event_FrameSubroom_Click, [this](const Parameters&) { cmn.CloseSubRoom(); });
   hear(Event_Tutorial_Click, [this](const Parameters& p) { ld.Tutorial_Click(Read(p, "button_id").Text()); });
   hear(Event_HoHint_NoObjects, [this](const Parameters&) { ld.HoHint_NoObjects(); });
@@ -43,6 +44,10 @@ void EngineEvents::SubscribeEvents() {
        [this](const Parameters& p) { ScreenModeChanged(Read(p, "failed").On()); });
   hear(engine::message::CLOSING, [this](const Parameters&) { cmn.LeaveLevel(); });
   hear(engine::message::GOTO_MAIN_MENU, [this](const Parameters&) { GotoMainMenu(); });
+  hear(engine::message::LOADING_SCREEN, [this](const Parameters& p) { ShowLoadingScreen(Read(p, "visible").On()); });
+  hear(engine::message::SCRIPT_ERROR, [this](const Parameters& p) { Handle_Script_Error(p); });
+  if (engine.device.platform == "android")
+    hear(engine::message::BACK_BUTTON, [this](const Parameters&) { StepBack(); });
 }
 
 void EngineEvents::StepBack() {
@@ -58,8 +63,21 @@ void EngineEvents::StepBack() {
 void EngineEvents::ScreenModeChanged(bool failed) {
   DialogKind& options = *cmn.dialog.at("options");
   options.SettingsChanged();
+  if (!failed && cmn.is_enabled_show_window) cmn.fps.Check();
   if (failed && cmn.is_enabled_show_window)
     cmn.DialogWindowShow("togglescreen", options.SettingInChange() == "widescreen" ? "wide" : "full");
+}
+
+void EngineEvents::ShowLoadingScreen(bool visible) {
+  if (visible)
+    interface.WidgetAdd(int_loading::NAME);
+  else
+    interface.WidgetRemove(int_loading::NAME);
+}
+
+// The trace itself sees to it that a fault in here is not reported again.
+void EngineEvents::Handle_Script_Error(const Parameters& error) {
+  Trace("Handle_Script_Error sError = " + TableToString(error));
 }
 
 void EngineEvents::GotoMainMenu() {

@@ -15,6 +15,8 @@ class EngineEvents : public Stagehand {
   void ScreenModeChanged(bool failed);
   void DeveloperKey(int key);
   void GotoMainMenu();
+  void ShowLoadingScreen(bool visible);
+  void Handle_Script_Error(const engine::Parameters& error);
 
   vector<engine::Messages::Subscription> heard_;
 };

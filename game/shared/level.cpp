@@ -4,6 +4,8 @@
 
 #include "engine/scene_file.h"
 #include "game/interface/dialogs/all_dialogs.h"
+#include "game/shared/dormant/platform_odds.h"
+#include "game/shared/module_names.h"
 
 namespace {
 
@@ -60,6 +62,7 @@ void Level::Start(const string& param, bool first_start) {
   engine.scene.Attach("cmn_timers", engine::LEVEL_ROOT);
   LoadSceneData("assets/levels/common");
 
+  if (!AreExpansionFilesThere(engine)) return;
   cmn.SubscribeEvents();
   room.Init();
   subroom.Init();
@@ -68,6 +71,7 @@ void Level::Start(const string& param, bool first_start) {
   port.Init();
   AddDialogs(*this);
   engine.phone.Request("init");
+  cmn.SetScreenSize();
 
   auto* start = dynamic_cast<LevelModule*>(Load("assets/levels/" + point + "/mod_" + point));
   if (!start) {
@@ -93,6 +97,7 @@ Module* Level::Load(const string& path) {
 }
 
 Module* Level::Add(std::unique_ptr<Module> module) {
+  if (!IsAllowedModuleName(module->name)) run.engine.trace("Error: Use local: " + module->name);
   auto& place = modules_[module->name];
   place = std::move(module);
   return place.get();
@@ -103,7 +108,7 @@ Module* Level::Find(const string& name) const {
   return place == modules_.end() ? nullptr : place->second.get();
 }
 
-void Level::LoadSceneData(const string& path) {
+vector<string> Level::LoadSceneData(const string& path) {
   namespace fs = std::filesystem;
   const fs::path place = run.engine.root / path;
   vector<fs::path> files;
@@ -114,7 +119,9 @@ void Level::LoadSceneData(const string& path) {
   } else if (fs::exists(place.string() + ".json")) {
     files.push_back(place.string() + ".json");
   }
-  for (const string& object : engine::LoadSceneFiles(run.engine.scene, files)) Bind(object);
+  const vector<string> objects = engine::LoadSceneFiles(run.engine.scene, files);
+  for (const string& object : objects) Bind(object);
+  return objects;
 }
 
 void Level::Bind(const string& object) {

@@ -52,7 +52,8 @@ struct Level {
   SceneModule* FindScene(const string& name) const { return dynamic_cast<SceneModule*>(Find(name)); }
 
   // A file "<path>.json", or all of a folder's, with the handlers that names and data give their objects.
-  void LoadSceneData(const string& path);
+  // Gives the names of the objects.
+  vector<string> LoadSceneData(const string& path);
 
  private:
   void Bind(const string& object);

@@ -135,14 +135,14 @@ void LevelLoading::PlayStory(const string& story) {
 void LevelLoading::MenuPlay() {
   const ProgressCommonRecord& main_chapter = profile.progress["std"].common;
   if (main_chapter.gamestart || main_chapter.gamewin)
-    cmn.DialogWindowShow("playchoice");
+    cmn.DialogWindowShow("playchoice", "", FROM_CURSOR);
   else
-    cmn.DialogWindowShow("gamemode", "newgame");
+    cmn.DialogWindowShow("gamemode", "newgame", FROM_CURSOR);
 }
 
-void LevelLoading::MenuOptions() { cmn.DialogWindowShow("options", "menu"); }
-void LevelLoading::MenuQuit() { cmn.DialogWindowShow("common", "quit"); }
-void LevelLoading::MenuProfile() { cmn.DialogWindowShow("profile"); }
+void LevelLoading::MenuOptions() { cmn.DialogWindowShow("options", "menu", FROM_CURSOR); }
+void LevelLoading::MenuQuit() { cmn.DialogWindowShow("common", "quit", FROM_CURSOR); }
+void LevelLoading::MenuProfile() { cmn.DialogWindowShow("profile", "", FROM_CURSOR); }
 void LevelLoading::MenuExtra() { cmn.GotoRoom("rm_extra"); }
 void LevelLoading::MenuAchievements() { cmn.GotoRoom("rm_achievements"); }
 void LevelLoading::MenuSneakPeak() { cmn.GotoRoom("rm_sequel"); }

@@ -42,6 +42,7 @@ void Profiles::ProfileCheck() {
     return;
   }
   cmn.UpdateGameMode(profile.gamemode);
+  cmn.fps.Start();
 }
 
 bool Profiles::TellOfDamage() {

@@ -6,7 +6,6 @@
 namespace {
 
 constexpr const char* BLACK_NAME = "spr_room_black_screen";
-constexpr double FADE_TIME = 1;  // half of it to black, half back
 
 }  // namespace
 
@@ -18,7 +17,10 @@ void room::Switch(const string& scene_name) {
     return;
   }
   switching_ = true;
-  Change(scene_name);
+  if (via_black_screen)
+    Change(scene_name);
+  else
+    CrossFade(scene_name);
 }
 
 Script room::Change(string next) {
@@ -36,11 +38,7 @@ Script room::Change(string next) {
     co_await Wait(FADE_TIME / 2);
 
     // Behind the black
-    level.subroom.CloseAtOnce();
-    Execute(old, "Close");
-    Define(old);
-    engine.ReleaseResources();
-    Set(old, {.active = true});
+    HideEnd(old);
   }
   current_ = next;
   if (is_autosave_) cmn.ProfileSave();
@@ -61,6 +59,18 @@ Script room::Change(string next) {
   Set(BLACK_NAME, {.visible = false, .active = false});
   Define(BLACK_NAME);
   ld.LockRm(0);
+  SwitchEnd();
+}
+
+void room::HideEnd(const string& old) {
+  level.subroom.CloseAtOnce();
+  Execute(old, "Close");
+  Define(old);
+  engine.ReleaseResources();
+  Set(old, {.active = true});
+}
+
+void room::SwitchEnd() {
   switching_ = false;
   if (const string wanted = std::exchange(next_, ""); !wanted.empty()) Switch(wanted);
 }

@@ -7,6 +7,7 @@
 class room : public Stagehand {
  public:
   static constexpr const char* ROOMS_HUB = "room_hub";  // holds every scene that is not shown
+  static constexpr double FADE_TIME = 1;                // seconds: half of it to black, half back
 
   using Stagehand::Stagehand;
   void Init();
@@ -21,8 +22,13 @@ class room : public Stagehand {
   void SetCurrentRoomActive(bool active);
   void SetCurrentRoomInput(bool input);
 
+  bool via_black_screen = true;  // else one scene fades into the next
+
  private:
   Script Change(string next);
+  Script CrossFade(string next);  // dormant/cross_fade.cpp
+  void HideEnd(const string& old);
+  void SwitchEnd();
   void Execute(const string& scene_name, const string& step);
   void HideInventoryForMinigame(bool fade);
 

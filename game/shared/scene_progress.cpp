@@ -77,9 +77,10 @@ bool SceneProgress::MiniGameHide(string minigame, bool win_sound) {
 // While the puzzle is open the way back covers only the lower half of its gate, clear of the board.
 void SceneProgress::NarrowReturnGate(const string& minigame) {
   if (!return_gate_.empty()) return;
-  auto record = ld.hint.find("win_" + minigame);
-  if (record == ld.hint.end()) return;
-  const string gate = GateBetween("mg_" + minigame, record->second.room);
+  string room = ld.RoomOf("mg_" + minigame);
+  if (auto record = ld.hint.find("win_" + minigame); room.empty() && record != ld.hint.end())
+    room = record->second.room;
+  const string gate = GateBetween("mg_" + minigame, room);
   if (!Exists(gate)) return;
   Rect rect = Get(gate).InputRect();
   return_gate_ = gate;

@@ -1,6 +1,26 @@
 #include "game/shared/start_checks.h"
 
+#include "game/shared/interface/int_button_hint.h"
+#include "game/shared/interface/int_button_skip.h"
 #include "game/shared/level.h"
+
+namespace {
+
+constexpr const char* FPS_TIMER = "tmr_common_fps";
+constexpr double FPS_DELAY = 1;  // seconds
+
+}  // namespace
+
+void FrameRateCheck::Start() {
+  Create(FPS_TIMER, Kind::Timer);
+  Attach(FPS_TIMER, "cmn_timers");
+  scene.StartTimer(FPS_TIMER, FPS_DELAY).Idly().Then([this] { Check(); });
+}
+
+void FrameRateCheck::Check() {
+  if (Exists(FPS_TIMER)) Delete(FPS_TIMER);
+  is_checkdone = true;
+}
 
 void StartChecks::ProjectSet() {
   if (!cmn.is_fromgame.empty()) return;
@@ -21,11 +41,12 @@ void StartChecks::UpdateGameMode(int mode) {
 
 void StartChecks::SaveInterfaceTimers() {
   if (cmn.is_inmenunow) return;
-  if (!cmn.current_mg.empty()) {
+  if (!cmn.current_mg.empty() && interface.Added<int_button_skip>()) {
     ProgressRecord* record = cmn.Record("win_" + cmn.current_mg);
     if (record && record->start && !record->done) record->skiptimer = interface.ButtonSkipGetTime();
   }
-  profile.Current().common.hinttimer = interface.ButtonHintGetTime();
+  if (interface.Added<int_button_hint>()) profile.Current().common.hinttimer = interface.ButtonHintGetTime();
+  if (stop_hunt_clock) profile.progress["sgm"].common.time = stop_hunt_clock();
 }
 
 void StartChecks::CheckForceFullScreen() {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/shared/cheater/developer_overlay.h"
 #include "game/shared/level.h"
 
 void StoryEvents::AddSubscriber(const string& event, std::function<void()> handler, const string& room) {
@@ -52,6 +53,12 @@ void StoryEvents::SetEventDone(const string& event) {
     for (const string& when : {event, event + "_end"}) AddSubscriber(when, [this] { interface.CheckInvPlus(); });
   interface.Update_FromSetEventDone(event);
   ld.SoundBackTheme();
+  if (auto* overlay = level.Find<DeveloperOverlay>()) {
+    if (overlay->IsLdCheater())
+      overlay->AddInGameDoneOrder(event);
+    else
+      LogTrace("SetEventDone", event);
+  }
 
   if (!first || !port.inDevices()) return;
   const string prefix = GetObjectPrefix(event);

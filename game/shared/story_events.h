@@ -18,6 +18,7 @@ class StoryEvents : public Stagehand {
   void AddSubscriber(const string& event, std::function<void()> handler, const string& room = INSTANT);
   void AddSubscribersToQueue(const string& event);
   void CallRoomEventHandlers(const string& room);
+  static bool IsSubscribersIncluded() { return true; }  // every story event is played by its subscribers
   void ExecuteQueue(const string& room) { CallRoomEventHandlers(room); }
   // Queues the event's handlers and runs those of the scene shown now, or of the given one.
   void CallEventHandler(const string& event, const string& room = "");

@@ -116,6 +116,7 @@ void subroom::Leave() {
   open_anim = close_anim = close_wanted_ = false;
   Execute(close_up, "Close");
   Detach(close_up);
+  if (port.inDevices()) engine.ReleaseResources();
   Detach(BLACK);
   Set(SUBROOM, {.visible = false, .input = false, .active = false});
   if (level.room.IsSwitching()) return;

@@ -51,6 +51,7 @@ void Travel::GotoStartRoom(const string& otherwise, bool forcibly) {
 void Travel::GotoSubRoom(const string& close_up, std::optional<Point> from) {
   if (!level.subroom.GetCurrent().empty()) return;
   if (!Exists(close_up)) return Trace("There is no close-up " + close_up);
+  if (GetShownRoom().starts_with("zz_")) previous_zz = GetShownRoom();
   current_zz = close_up;
   interface.CheaterUpdateSubroom(close_up);
   port.TapDown(TAPS_BLOCKED);

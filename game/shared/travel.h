@@ -23,10 +23,11 @@ class Travel : public Stagehand {
   void CloseSubRoom();
   bool IsInSubRoom() const { return !current_zz.empty(); }
   string GetCurrentSubRoom() const { return current_zz; }
+  string GetPrevSubRoom() const { return previous_zz; }  // only a close-up that was shown as a scene
 
  private:
   void TouchFixes(bool zoom_here, const string& scene_name);
 
   string current_, previous_;
-  string current_zz;
+  string current_zz, previous_zz;
 };

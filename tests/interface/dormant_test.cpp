@@ -1,5 +1,5 @@
 // Widgets that no chapter adds yet still work when one does.
-#include "game/interface/dormant/info_pictures.h"
+#include "game/shared/interface/int_dialog.h"
 #include "tests/interface/widgets.h"
 
 TEST_F(Widgets, TheDiaryOpensAndClosesWithItsButton) {
@@ -28,18 +28,20 @@ TEST_F(Widgets, TheProvidenceButtonSwitchesItsModeOnAndOff) {
 TEST_F(Widgets, PicturesStandUnderTheTextOfTheInfoBox) {
   Add({"int_dialog"});
   engine.texts.Add("str_rules", "Two keys:");
-  InfoPictures pictures(level);
+  InfoPictures& pictures = interface.Added<int_dialog>()->pictures;
   for (const auto& [picture, height] : {std::pair("spr_key_1", 40.0), std::pair("spr_key_2", 60.0)}) {
     scene.Create(picture, Kind::Picture, {.width = 50, .height = height});
     pictures.PicturesAdd("str_rules", picture);
   }
-  pictures.Show("str_rules");
+  interface.DialogShow("str_rules");
   const double text_height = scene.Get("txt_int_dialog").height;
   const Object &upper = scene.Get("spr_key_1"), &lower = scene.Get("spr_key_2");
   EXPECT_EQ(lower.y - upper.y, 50);
   EXPECT_LE(lower.y + 30, text_height / 2);
   EXPECT_GT(upper.y - 20, -text_height / 2);
 
-  level.interface.DialogShow("str_rules");
+  pictures.PicturesClear("str_rules");
+  interface.DialogShow("str_rules");
+  EXPECT_LT(scene.Get("txt_int_dialog").height, text_height);
   EXPECT_FALSE(scene.IsShown("spr_key_1"));
 }

@@ -12,23 +12,30 @@ constexpr const char* TEXT_WITH_ROOM = "str_int_dialog_with_pictures";
 
 }  // namespace
 
-void InfoPictures::Show(const string& text_id, Point at) {
-  const vector<string>& pictures = pictures_[text_id];
+void InfoPictures::PicturesClear(const string& text_id) {
+  for (const string& picture : std::exchange(pictures_[text_id], {})) Detach(picture);
+}
+
+engine::TextSize InfoPictures::Measure(const string& text_id) const {
   engine::TextLook look = Get(TEXT).text;
   look.id = text_id;
-  const engine::TextSize text = engine.texts.Measure(look);
+  return engine.texts.Measure(look);
+}
 
-  // Empty lines make room for the pictures.
-  double needed = text.height;
-  for (const string& picture : pictures) needed += Get(picture).height;
+string InfoPictures::MakeRoom(const string& text_id) {
+  if (pictures_[text_id].empty()) return text_id;
+  double needed = Measure(text_id).height;
+  for (const string& picture : pictures_[text_id]) needed += Get(picture).height;
   string lines = Text(text_id);
-  look.id = TEXT_WITH_ROOM;
   engine.texts.Add(TEXT_WITH_ROOM, lines);
-  while (engine.texts.Measure(look).height < needed) engine.texts.Add(TEXT_WITH_ROOM, lines += "\n");
-  interface.DialogShow(TEXT_WITH_ROOM, at);
+  while (Measure(TEXT_WITH_ROOM).height < needed) engine.texts.Add(TEXT_WITH_ROOM, lines += "\n");
+  return TEXT_WITH_ROOM;
+}
 
+void InfoPictures::Lay(const string& text_id) {
+  const engine::TextSize text = Measure(text_id);
   double top = text.height - Get(TEXT).height / 2;
-  for (const string& picture : pictures) {
+  for (const string& picture : pictures_[text_id]) {
     const Object& o = Get(picture);
     Attach(picture, BOX);
     Set(picture, {.x = (o.width - text.width) / 2, .y = top + o.height / 2});

@@ -66,14 +66,14 @@ void Cursors::ShCur(int cursor) {
 void Cursors::SetButtonTextColor(const vector<string>& texts, const ButtonText& look) {
   int missing = 0;
   for (const string& text : texts) {
-    if (Exists(text))
-      Set(text, {.colour = look.colour.value_or(ButtonTextColorLeave()),
-                 .font = BUTTON_FONT,
-                 .font_size = look.size,
-                 .outline = look.outline,
-                 .outline_colour = look.outline_colour});
-    else
+    if (!Exists(text)) {
       ++missing;
+      continue;
+    }
+    Set(text, {.colour = look.colour.value_or(ButtonTextColorLeave())});
+    const auto size = look.own_sizes.contains(text) ? look.own_sizes.at(text) : look.size;
+    if (size) Set(text, {.font = BUTTON_FONT, .font_size = size});
+    if (look.outline) Set(text, {.outline = look.outline, .outline_colour = look.outline_colour});
   }
   if (missing) Trace("Error: SetButtonTextColor missing " + std::to_string(missing) + " object(s) in list");
 }

@@ -46,9 +46,10 @@ class Cursors : public Stagehand {
   static Colour ButtonTextColorLeave() { return {1, 202 / 255.0, 74 / 255.0}; }
   static Colour ButtonTextOutlineColor() { return {0, 0, 0}; }
   struct ButtonText {
-    double size = 20, outline = 2;
+    std::optional<double> size = 20, outline = 2;  // absent: it stays as it is
     Colour outline_colour = ButtonTextOutlineColor();
     std::optional<Colour> colour;
+    std::map<string, std::optional<double>> own_sizes;  // of some of the texts
   };
   void SetButtonTextColor(const vector<string>& texts, const ButtonText& look);
   void SetButtonTextColor(const vector<string>& texts) { SetButtonTextColor(texts, {}); }

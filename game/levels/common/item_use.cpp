@@ -34,7 +34,8 @@ bool ItemUse::ByRecord(const string& item) {
 
     // On the gate of the place that holds the use: it opens.
     const Object& place = Get(record.use_place);
-    if (open_view.empty() && !record.zz_gate.empty() && place.input && ld.ApplyCheck(item, record.zz_gate, false)) {
+    const bool may_open = !UseItemGotoZzLock && open_view.empty() && !record.zz_gate.empty();
+    if (may_open && place.input && ld.ApplyCheck(item, record.zz_gate, false)) {
       if (kind == "zz") cmn.GotoSubRoom(record.zz);
       if (kind == "mg") cmn.GotoRoom(record.zz);
       return true;

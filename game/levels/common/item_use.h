@@ -23,8 +23,9 @@ class ItemUse : public Stagehand {
   };
   std::map<string, vector<ExtraReaction>> use_add;
 
-  bool UseItemLock = false;  // while a note or an in-room puzzle is open
-  string UseItemLastPrg;     // the event of the last use
+  bool UseItemLock = false;        // while a note or an in-room puzzle is open
+  bool UseItemGotoZzLock = false;  // a drop on a gate opens nothing
+  string UseItemLastPrg;           // the event of the last use
 
  private:
   bool ByRecord(const string& item);

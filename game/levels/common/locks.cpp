@@ -2,7 +2,20 @@
 
 #include "game/shared/level.h"
 
+namespace {
+
+// Of the developer overlay, when there is one
+constexpr const char* LOCK_LAMP = "spr_cheater_current_lock";
+constexpr const char* ROOM_LOCK_LAMP = "spr_cheater_current_rmlock";
+
+}  // namespace
+
+void Locks::Indicate(const string& lamp, int state) const {
+  if (Exists(lamp)) Set(lamp, {.colour = state ? Colour{1, 0, 0} : Colour{0, 1, 0}});
+}
+
 bool Locks::Lock(int state) {
+  Indicate(LOCK_LAMP, state);
   if (state == 1) {
     interface.LockLayer("", true);
     return !std::exchange(held_, true);
@@ -17,6 +30,7 @@ bool Locks::Lock(int state) {
 }
 
 void Locks::LockRm(int state, const string& owner) {
+  Indicate(ROOM_LOCK_LAMP, state);
   if (state) {
     room_.insert(owner);
     interface.LockLayer("room", true);
@@ -31,6 +45,7 @@ void Locks::LockTask(int state) {
 }
 
 void Locks::LockCustom(const string& name, int state) {
+  Indicate(ROOM_LOCK_LAMP, state);
   if (state) {
     custom_.insert(name);
     interface.LockLayer("custom_" + name, true);

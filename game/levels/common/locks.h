@@ -23,6 +23,8 @@ class Locks : public Stagehand {
 
  private:
   friend class Locked;
+  void Indicate(const string& lamp, int state) const;
+
   bool held_ = false;
   int generation_ = 0;  // a plain Lock(0) voids the objects still living
   int holders_ = 0;

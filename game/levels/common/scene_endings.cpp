@@ -19,7 +19,7 @@ void SceneEndings::DialogHo_Show() {
   interface.DialogHoShow(scene_name);
   if (ProgressRecord* record = cmn.Record("win_" + scene_name)) record->done = true;
   if (prg.current != "std" && prg.current != "ext") return;
-  interface.Update_FromSetEventDone("win_" + scene_name);
+  interface.KeepTaskAfter("win_" + scene_name);  // announced when the box has gone
   profile.Current().common.currentroom = game.relations[shown].exitroom;
   interface_impl.StopHoAchievements();
 }
@@ -37,6 +37,7 @@ void SceneEndings::DialogHo_Hide() {
   Trace("Done: win_" + scene_name);
   cmn.CallEventHandler("win_" + scene_name);
   interface.CheckInvPlus();
+  interface.Update_FromSetEventDone("win_" + scene_name);
   cmn.GotoRoom(game.relations[shown].exitroom);
   interface_impl.ShowHoAchievements();
 }

@@ -1,5 +1,5 @@
 #pragma once
-// What the library asks of the developer overlay, in a run that has one: level.Find<DeveloperOverlay>().
+// What the core and the library ask of the developer overlay, in a run that has one: level.Find<DeveloperOverlay>().
 #include "game/shared/module.h"
 
 class DeveloperOverlay : public Module {
@@ -8,6 +8,11 @@ class DeveloperOverlay : public Module {
   explicit DeveloperOverlay(Level& for_level) : Module(for_level, NAME) {}
 
   virtual bool IsLdCheater() const = 0;
+
+  // Its executor does story events without the player: nothing flies and no task is announced meanwhile.
+  bool is_progress_executing_now = false;
+  virtual void Step() = 0;  // executes the next event
+  virtual void AddInGameDoneOrder(const string& event) = 0;
 
   // A remark "need_<x>" names the event "use_<x>". While the flag is set that event goes to the fast executor.
   bool InsertFastExecuter = false;

@@ -23,7 +23,10 @@ bool interface::GetIntShown() {
     return true;
   }
   if (!GetCurrentComplexInv().empty()) return ComplexInvHide(), true;
-  if (auto* guide = Added<int_strategy_guide>(); guide && guide->isActive()) return guide->Hide(), true;
+  if (auto* guide = Added<int_strategy_guide>(); guide && guide->isActive()) {
+    guide->Hide();
+    return true;
+  }
   if (auto* map = Added<int_map>(); map && ld.is_in_map) return map->Close(), true;
   if (!ld.jump_offered.empty()) return DialogHintHide(), true;
   auto* tutorial = Added<int_tutorial>();

@@ -67,12 +67,21 @@ void interface::DialogCharacterHide() {
 
 // Help and notices
 
-void interface::TutorialShow(const string& text_id, bool block_input, Point at, const vector<TutorialArrow>& arrows) {
-  if (auto* tutorial = Added<int_tutorial>()) tutorial->Show(text_id, block_input, at, arrows);
+void interface::TutorialShow(const string& text_id, bool block_input, Point at, vector<TutorialArrow> arrows,
+                             bool force) {
+  auto* tutorial = Added<int_tutorial>();
+  if (!tutorial) return;
+  if (auto kept = tutorial_arrows_show.extract(text_id); kept && arrows.empty()) arrows = kept.mapped();
+  if (force) TutorialHide(true);
+  tutorial->Show(text_id, block_input, at, arrows);
+  if (force) tutorial->ForceShowEnd();
 }
 
-void interface::TutorialHide() {
-  if (auto* tutorial = Added<int_tutorial>()) tutorial->Hide();
+void interface::TutorialHide(bool force) {
+  auto* tutorial = Added<int_tutorial>();
+  if (!tutorial) return;
+  tutorial->Hide();
+  if (force) tutorial->ForceHideEnd();
 }
 
 void interface::PanelNotificationShow(const AchievementNotice& notice) {

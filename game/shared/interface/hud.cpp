@@ -95,6 +95,10 @@ void interface::HideFrameSubroom(vector<Key> alpha, vector<Key> position, vector
   if (auto* frame = Added<int_frame_subroom>()) frame->Hide({std::move(alpha), std::move(position), std::move(scale)});
 }
 
+void interface::BlockSubroomClose(bool blocked) {
+  if (auto* frame = Added<int_frame_subroom>()) frame->BlockClose(blocked);
+}
+
 void interface::PopupShow(const string& text_id, const vector<string>& parameters) {
   if (auto* popup = Added<int_popup>()) popup->Show(text_id, parameters);
 }

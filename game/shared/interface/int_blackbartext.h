@@ -15,10 +15,11 @@ class int_blackbartext : public Widget {
   Script HideLipSink(string close_up = "");
 
  private:
-  void Speak(const Speaker& speaker);
+  bool Speak(const Speaker& speaker);  // true when a film moves the lips
 
   Speaker speaker_;
   string film_, place_;  // of the speaker's lips
 
+  std::map<string, double> last_asked_;  // when each voice was
   int_blackbartext_impl look{*this};
 };

@@ -11,6 +11,7 @@ const RechargeLook::Films FILMS{
     .discharge = "vid_int_button_skip_reload_begin",
     .discharge_time = 1,
     .discharges_by_itself = true,
+    .idle_step = 1,
 };
 
 }  // namespace

@@ -1,6 +1,7 @@
 #pragma once
 // A box with one text that fits itself around it: the rules of a minigame, a notice. It goes at a click, or when the
 // player goes to another place.
+#include "game/interface/dormant/info_pictures.h"
 #include "game/interface/int_dialog_impl.h"
 
 class int_dialog : public Widget {
@@ -10,6 +11,8 @@ class int_dialog : public Widget {
 
   void Show(const string& text_id, Point at);
   void Hide() { Vanish(); }
+
+  InfoPictures pictures{level};
 
  private:
   bool TakesInput() const override { return GetState() == SHOWING || GetState() == SHOWN; }

@@ -13,6 +13,7 @@ int_dialog_video::int_dialog_video(Level& for_level) : Presenter(for_level, NAME
 
 void int_dialog_video::Show(const string& film, bool block_input, const Callback& skip, double skip_after) {
   if (OpensLater([=, this] { Show(film, block_input, skip, skip_after); })) return;
+  if (GetState() != HIDDEN) return;
   const auto stop = [this, skip] {
     ld.SoundVidStop();
     skip();

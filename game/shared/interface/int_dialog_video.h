@@ -8,6 +8,7 @@ class int_dialog_video : public Presenter {
   static constexpr const char* NAME = "int_dialog_video";
   explicit int_dialog_video(Level& level);
 
+  // Nothing while another film is shown.
   void Show(const string& film, bool block_input, const Callback& skip, double skip_after);
   string GetDialogVideoActive() const { return Presented(); }
 

@@ -11,4 +11,6 @@ void int_frame_subroom::Hide(const CloseUpZoom& zoom) {
   Vanish();
 }
 
-void int_frame_subroom::ButtonCloseClick() { engine.messages.Send(Event_FrameSubroom_Click); }
+void int_frame_subroom::ButtonCloseClick() {
+  if (!block_) engine.messages.Send(Event_FrameSubroom_Click);
+}

@@ -12,8 +12,10 @@ class int_frame_subroom : public Widget {
   // In step with the close-up, on its very key frames; without any, at once.
   void Show(const CloseUpZoom& zoom);
   void Hide(const CloseUpZoom& zoom);
+  void BlockClose(bool blocked) { block_ = blocked; }
   void ButtonCloseClick();
 
  private:
   int_frame_subroom_impl look{*this};
+  bool block_ = false;
 };

@@ -8,14 +8,17 @@ constexpr double STAY = 2.5;  // seconds
 
 const string PREFIX = "str_achievement_";
 
-string WithCount(const string& name, int count) { return count ? name + "_" + std::to_string(count) : name; }
+string WithCount(const string& name, std::optional<int> count) {
+  return count ? name + "_" + std::to_string(*count) : name;
+}
 
 }  // namespace
 
 NoticeCard CardFor(const AchievementNotice& notice, const Achievements& earned) {
   const auto counted = [&notice](const auto& collection, const string& icon, const string& leads_to,
                                  const string& tutorial) {
-    return NoticeCard{notice.text, notice.count, static_cast<int>(collection.size()), icon, leads_to, tutorial};
+    return NoticeCard{notice.text, notice.count.value_or(0), static_cast<int>(collection.size()), icon, leads_to,
+                      tutorial};
   };
   const string what = notice.text.substr(PREFIX.size());
   if (what == "card") return counted(earned.card, "card", "card", "tutorial_card");
@@ -39,8 +42,8 @@ void int_panel_notification::Show(const AchievementNotice& notice) {
 Script int_panel_notification::ShowAll() {
   while (!waiting_.empty()) {
     card_ = CardFor(waiting_.front(), profile.achievements);
+    look.SetExtended(waiting_.front().card, card_);
     waiting_.pop_front();
-    look.SetExtended(card_);
     Explain();
     co_await Appear();
     co_await Until([this](Callback leave) {

@@ -30,6 +30,8 @@ void int_pause::Hide() {
   if (port.inDevices()) GoOn();
 }
 
+bool int_pause::TakesInput() const { return IsOnScreen() && !port.inDevices(); }
+
 void int_pause::Freeze() {
   engine.PauseLevel(name);
   engine.sounds.PauseAll();

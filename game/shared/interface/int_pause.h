@@ -12,6 +12,7 @@ class int_pause : public Widget {
   void Hide();
 
  private:
+  bool TakesInput() const override;
   void Freeze();
   void GoOn();
 

@@ -29,6 +29,11 @@ void int_strategy_guide::Show(int page) {
   Appear();
 }
 
+Script int_strategy_guide::Hide() {
+  co_await Vanish();
+  if (port.inDevices()) engine.ReleaseResources();
+}
+
 // Several clicks in a row turn to the last page that was asked for.
 Script int_strategy_guide::ShowPage(int page) {
   page_ = page;

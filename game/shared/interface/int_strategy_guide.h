@@ -10,7 +10,7 @@ class int_strategy_guide : public Widget {
   explicit int_strategy_guide(Level& level) : Widget(level, NAME) {}
 
   void Show(int page);
-  void Hide() { Vanish(); }
+  Script Hide();
   bool isActive() const { return GetState() == SHOWING || GetState() == SHOWN; }
 
   void ButtonNextMouseDown() { ShowPage(book_.PageAfter(page_)); }
@@ -19,7 +19,7 @@ class int_strategy_guide : public Widget {
   void ButtonChapterMouseDown(std::size_t line) { ShowPage(book_.contents.at(line).page); }
 
  private:
-  bool TakesInput() const override { return GetState() != HIDDEN; }
+  bool TakesInput() const override { return isActive(); }
   void Read();
   Script ShowPage(int page);
   void Lay();

@@ -8,7 +8,23 @@ void int_tutorial::Show(const string& text_id, bool block_input, Point at, const
   look.Lay(text_id, at, arrows);
   look.OfferSkip(!skipped_ && level.Find("level"));
   look.Hold();
-  Appear().Then([this, block_input] { look.Listen(block_input); });
+  block_input_ = block_input;
+  Appear().Then([this] { look.Listen(block_input_); });
+}
+
+void int_tutorial::ForceShowEnd() {
+  if (GetState() != SHOWING) return;
+  Settle(SHOWN);
+  look.Listen(block_input_);
+}
+
+void int_tutorial::ForceHideEnd() {
+  if (GetState() == HIDING) Settle(HIDDEN);
+}
+
+void int_tutorial::Closing() {
+  look.Hold();
+  look.HideArrows();
 }
 
 void int_tutorial::MouseDown(const string& answer) {

@@ -11,6 +11,9 @@ class int_tutorial : public DialogWidget {
 
   // One that is still up closes first.
   void Show(const string& text_id, bool block_input, Point at, const vector<TutorialArrow>& arrows);
+  // A fade that is under way counts as over.
+  void ForceShowEnd();
+  void ForceHideEnd();
 
   // "yes", "no" or "skip"; a click on the window itself is as good as a "yes"
   void MouseDown(const string& answer);
@@ -18,8 +21,9 @@ class int_tutorial : public DialogWidget {
   bool GetTutorialActive();  // the back button answers "yes": false when there was nothing to answer
 
  private:
-  void Closing() override { look.Hold(); }
+  void Closing() override;
 
   int_tutorial_impl look{*this};
+  bool block_input_ = false;
   bool skipped_ = false;  // who skipped once is not asked again
 };

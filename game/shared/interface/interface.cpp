@@ -44,6 +44,18 @@ Widget* interface::WidgetAdd(const string& widget, std::optional<double> layer) 
   return added.get();
 }
 
+void interface::WidgetRemove(const string& widget) {
+  auto added = widgets_.extract(widget);
+  if (!added) return;
+  added.mapped()->Destroy();
+  removed_.push_back(std::move(added.mapped()));
+}
+
+void interface::DestroyWidgets() {
+  const auto going = std::exchange(widgets_, {});
+  removed_.clear();
+}
+
 Widget* interface::AddedWidget(const string& widget) const {
   if (const auto added = widgets_.find(widget); added != widgets_.end()) return added->second.get();
   if (!AllWidgets().contains(widget)) Trace("There is no widget " + widget);
@@ -72,4 +84,8 @@ void interface::InterfaceSetInput(bool input) {
   Set(engine::INTERFACE_ROOT, {.input = input});
   // The pause overlay must stay usable.
   Attach("int_pause", input ? engine::INTERFACE_ROOT : engine::SCREEN);
+}
+
+double interface::GetGlobalVector(const string& one, const string& other) const {
+  return Distance(scene.OnScreen(one), scene.OnScreen(other));
 }

@@ -34,8 +34,9 @@ struct HoHintTarget {
 // What the notification panel shows: an achievement or a collectible.
 struct AchievementNotice {
   string text;
-  int count = 0;  // 0: a flag achievement
-  int num = 0;    // of a morphing object
+  std::optional<int> count = {};  // none: a flag achievement
+  int num = 0;                    // of a morphing object
+  enum Card { ACHIEVEMENT, COIN } card = ACHIEVEMENT;
 };
 
 // Who says a remark in the narration bar.
@@ -48,6 +49,7 @@ struct Speaker {
 
 struct TutorialArrow {
   double x = 0, y = 0, angle = 0;
+  string target = "";  // the object that it hangs under; "": the window
 };
 
 // A frame of any size, drawn from one picture: its corners keep their size, its sides and its middle stretch.
@@ -85,9 +87,10 @@ class interface : public Stagehand {
   // Widgets, by the names of their modules (interface.cpp)
   // On its usual layer, unless the chapter gives another. Null for a name that is no widget.
   Widget* WidgetAdd(const string& widget, std::optional<double> layer = {});
+  void WidgetRemove(const string& widget);  // with its objects; the next WidgetAdd makes it anew
   void WidgetSetInput(const string& widget, bool input);
   void WidgetSetVisible(const string& widget, bool visible, bool fade = false);
-  void DestroyWidgets() { const auto going = std::exchange(widgets_, {}); }  // at the end of the level
+  void DestroyWidgets();  // at the end of the level
   // The widget, when the chapter added it: if (auto* map = interface.Added<int_map>()) map->Show();
   template <class W>
   W* Added() const {
@@ -103,6 +106,7 @@ class interface : public Stagehand {
   void LightOnHover(const string& zone, const HoverLook& look = {});  // binds the two
   void InterfaceSetVisible(bool visible, bool fade = false);
   void InterfaceSetInput(bool input);
+  double GetGlobalVector(const string& one, const string& other) const;  // their distance on the screen
 
   // Inventory and hidden-object panels (panels.cpp)
   void InventoryItemAdd(const string& item, const string& from_object = "", Callback landed = {});
@@ -178,14 +182,17 @@ class interface : public Stagehand {
   void ConstructFrameSubroom(double width, double height);
   void ShowFrameSubroom(vector<Key> alpha, vector<Key> position, vector<Key> scale);
   void HideFrameSubroom(vector<Key> alpha, vector<Key> position, vector<Key> scale);
+  void BlockSubroomClose(bool blocked);
   void PopupShow(const string& text_id, const vector<string>& parameters = {});
   void PopupHide();
   void WindowShow(const string& window, Callback on_open = {}, Point from = {512, 384}, Point to = {512, 384});
   void WindowHide(const string& window);
   bool GetIntShown();  // closes whatever lies on top (back.cpp): false when nothing was open
+  // `force`: it counts as open, or as closed, without waiting for its fade.
   void TutorialShow(const string& text_id, bool block_input = false, Point at = {512, 384},
-                    const vector<TutorialArrow>& arrows = {});
-  void TutorialHide();
+                    vector<TutorialArrow> arrows = {}, bool force = false);
+  void TutorialHide(bool force = false);
+  std::map<string, vector<TutorialArrow>> tutorial_arrows_show;  // by text, for its next show without arrows
   void PanelNotificationShow(const AchievementNotice& notice);
   void PanelNotificationHide();
   void StrategyGuideShow(std::optional<int> page = {});
@@ -203,11 +210,14 @@ class interface : public Stagehand {
 
   // Milestones (milestones.cpp)
   void Update_FromSetEventDone(const string& event);  // does a task begin or end with it?
+  void KeepTaskAfter(const string& event);            // the same without a word, while the screen is taken
   void SetTask(const string& task);
-  void KeyTaskDone();
-  void KeyUpdate();  // the task button, after a load
-  // `state`: "new_task", "current_task" or "done_task". Closes the dialog when it is shown.
-  void DialogTaskShow(const string& task, const string& state, Callback end = {});
+  void KeyTaskAdd(const string& task, Callback end = {});  // announced also while the level loads
+  void KeyTaskDone(bool runtime = false);                  // `runtime`: it is shown as done first
+  void KeyUpdate();                                        // the task button, after a load
+  // `state`: "new_task", "current_task" or "done_task". Without a task: the current one. Closes the dialog
+  // when it is shown.
+  void DialogTaskShow(string task = "", const string& state = "current_task", Callback end = {});
   void DialogTaskHide();
 
   // Achievements and collectibles announce themselves here (achievements)
@@ -223,18 +233,26 @@ class interface : public Stagehand {
   void BtnProvideHide();
   void DiaryShow();  // closes it when it is open
   void DiaryHide();
+  void DeployInvShow(const string& item);  // closes it when it is open
+  void DeployInvHide();
 
   // Touch zoom and the developer overlay (hooks.cpp)
   void EnableZoom(bool allowed);
+  void EnableHoZoom(const string& object, bool allowed, bool only_object = false);  // the object in place of the scene
   void CheaterUpdateRoom(const string& room);
   void CheaterUpdateSubroom(const string& close_up);
+  void CheaterStep();
 
  private:
+  bool IsExecutorRunning() const;               // of the developer overlay
+  string TaskAfter(const string& event) const;  // "": the event is no milestone
+  void KeepTask(const string& task);
   void StepAsideForPanel(bool aside);
   bool CountFind(const string& row);  // true for the last one
   void CompleteHo(const string& scene_name);
 
   std::map<string, std::unique_ptr<Widget>> widgets_;
+  vector<std::unique_ptr<Widget>> removed_;           // a script of theirs may still be waiting
   std::map<string, int> left_to_find_;                // in the open task list, by row
   int items_to_find_ = 0;                             // on the item panel
   string last_picked_;                                // the object that the last item flew from

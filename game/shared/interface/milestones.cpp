@@ -20,26 +20,46 @@ string TaskName(const string& progress_type, size_t number) {
 
 }  // namespace
 
-void interface::Update_FromSetEventDone(const string& event) {
-  if (prg.current != "std" && prg.current != "ext") return;
+string interface::TaskAfter(const string& event) const {
+  if (prg.current != "std" && prg.current != "ext") return "";
   for (size_t i = 0; i < game.level_tasks.size(); ++i) {
     const Milestone& milestone = game.level_tasks[i];
     if (event != milestone.start && event != milestone.end) continue;
     if (!cmn.IsEventDone(milestone.start)) continue;
     const bool over = !milestone.end.empty() && cmn.IsEventDone(milestone.end);
-    return over ? KeyTaskDone() : SetTask(TaskName(prg.current, i + 1));
+    return over ? NO_TASK : TaskName(prg.current, i + 1);
   }
+  return "";
+}
+
+void interface::Update_FromSetEventDone(const string& event) {
+  const string task = TaskAfter(event);
+  if (task == NO_TASK) return KeyTaskDone();
+  if (!task.empty()) SetTask(task);
+}
+
+void interface::KeepTaskAfter(const string& event) {
+  if (const string task = TaskAfter(event); !task.empty()) KeepTask(task);
+}
+
+void interface::KeepTask(const string& task) {
+  profile.task_current[prg.current] = task;
+  KeyUpdate();
 }
 
 void interface::SetTask(const string& task) {
-  profile.task_current[prg.current] = task;
-  KeyUpdate();
+  KeepTask(task);
   if (!scene.LevelLoading()) DialogTaskShow(task, "new_task");
 }
 
-void interface::KeyTaskDone() {
-  profile.task_current[prg.current] = NO_TASK;
-  KeyUpdate();
+void interface::KeyTaskAdd(const string& task, Callback end) {
+  KeepTask(task);
+  DialogTaskShow(task, "new_task", std::move(end));
+}
+
+void interface::KeyTaskDone(bool runtime) {
+  if (runtime) DialogTaskShow("", "done_task");
+  KeepTask(NO_TASK);
 }
 
 void interface::KeyUpdate() {
@@ -48,10 +68,11 @@ void interface::KeyUpdate() {
   if (auto* button = Added<int_button_task>()) button->Update(none ? "" : current->second);
 }
 
-void interface::DialogTaskShow(const string& task, const string& state, Callback end) {
+void interface::DialogTaskShow(string task, const string& state, Callback end) {
   auto* dialog = Added<int_dialog_task>();
-  if (!dialog) return;
+  if (!dialog || IsExecutorRunning()) return;
   if (dialog->IsOnScreen()) return DialogTaskHide();
+  if (task.empty()) task = profile.task_current[prg.current];
   ld.SoundSfx(SOUND);
   dialog->Show(task, state, std::move(end));
 }

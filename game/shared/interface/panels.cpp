@@ -18,6 +18,7 @@ void interface::InventoryItemAdd(const string& item, const string& from_object, 
 
   auto* bar = Added<int_inventory>();
   if (!bar) return;
+  if (IsExecutorRunning()) Delete(from_object);  // nothing flies
   bar->AddObject(item, from_object, std::move(landed));
   ld.DeleteHintFx();
 }
@@ -48,7 +49,10 @@ bool interface::InventoryAutoHideGet() const {
   return !bar || bar->GetAutohide();
 }
 
-void interface::InventoryAutoHideSave() { profile.inventory_autohide = InventoryAutoHideGet(); }
+void interface::InventoryAutoHideSave() {
+  if (const auto* bar = Added<int_inventory>()) profile.inventory_autohide = bar->GetAutohide();
+}
+
 void interface::InventoryAutoHideLoad() { InventoryAutoHideSet(profile.inventory_autohide, true); }
 
 // The view of an item that opens

@@ -16,13 +16,20 @@ struct Overtaken {
 }  // namespace
 
 Widget::Widget(Level& for_level, const string& module, State at_start) : Module(for_level, module), state_(at_start) {
-  level.LoadSceneData("assets/interface/" + name);
+  objects_ = level.LoadSceneData("assets/interface/" + name);
   UpdateRoot();
 }
 
 void Widget::Init(double layer) {
   Attach(name, engine::INTERFACE_ROOT);
   Set(name, {.z = layer});
+}
+
+void Widget::Destroy() {
+  heard_.clear();
+  if (look_) look_->screen_mode_ = {};
+  for (const string& object : objects_)
+    if (Exists(object)) Delete(object);
 }
 
 Script Widget::Appear() {

@@ -30,6 +30,7 @@ class Widget : public Module {
   // Hangs the widget on its layer, once, when a chapter adds it.
   virtual void Init(double layer);
   using Module::Init;
+  void Destroy();  // its objects go, and it hears no more messages
 
   State GetState() const { return state_; }
   bool IsOnScreen() const { return state_ == SHOWN; }
@@ -56,6 +57,7 @@ class Widget : public Module {
   friend class WidgetLook;
   void UpdateRoot();
 
+  vector<string> objects_;  // of its scene data
   WidgetLook* look_ = nullptr;
   State state_;
   int turn_ = 0;  // counts the changes of state: an older one that ends late has no say
@@ -84,6 +86,7 @@ class WidgetLook : public Stagehand {
   const string root;  // "int_<x>_impl"
 
  private:
+  friend class Widget;
   struct AtEdge {
     string object;
     Edge edge;
