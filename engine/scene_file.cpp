@@ -15,6 +15,8 @@ namespace {
 
 using Json = nlohmann::json;
 
+constexpr double LARGEST_NUMBER = 100'000;
+constexpr int DEEPEST = 64;         // objects under one another: drawing and the pointer recurse
 constexpr double ZONE_BORDER = 10;  // a zone without a size is so much larger than the picture that it hangs under
 
 struct File {
@@ -95,7 +97,17 @@ class Fields {
     auto place = row_.data->find(key);
     if (place == row_.data->end()) return nullptr;
     known_.insert(key);
+    CheckNumbers(key, *place);
     return &*place;
+  }
+  void CheckNumbers(const std::string& key, const Json& json) const {
+    static const std::set<std::string> amounts{"size",    "length", "clips", "font_size", "max_width",
+                                               "outline", "corner", "frame", "last_frame"};
+    if (json.is_structured())
+      for (const Json& part : json) CheckNumbers(key, part);
+    if (!json.is_number()) return;
+    if (std::abs(json.get<double>()) > LARGEST_NUMBER) Wrong(key, "a smaller number", json);
+    if (json < 0 && amounts.contains(key)) Wrong(key, "0 or more", json);
   }
   [[noreturn]] void Wrong(const std::string& key, const std::string& wanted, const Json& found) const {
     Complain(row_.place, "\"" + key + "\" should be " + wanted + ", not " + found.dump());
@@ -309,6 +321,14 @@ void Hang(Scene& scene, const std::vector<Row>& rows) {
     for (std::string above = row.parent; !above.empty(); above = scene.ParentOf(above))
       if (above == name) Complain(row.place, "it hangs under itself, in a circle");
     scene.Attach(name, row.parent);
+  }
+  for (const Row& row : rows) {
+    const std::string name = (*row.data)["name"];
+    int depth = 0;
+    for (const Object* above = &scene.Get(name); above; above = above->parent) ++depth;
+    if (depth <= DEEPEST) continue;
+    for (const Row& each : rows) scene.Detach((*each.data)["name"]);  // nobody walks down there any more
+    Complain(row.place, "it hangs under too many others");
   }
 }
 

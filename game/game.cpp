@@ -1,15 +1,22 @@
 #include "game/game.h"
 
+#include "game/levels/common/port/phone_stand_in.h"
 #include "game/shared/level.h"
 
 Game::Game(engine::Engine& machine) : engine(machine) {
   engine.profiles.Open(engine.saves, IsProfileText);
+  engine.phone.on_request = [this](const string& kind, const string& action, const string& argument) {
+    if (level) PhoneStandIn::Answer(*level, kind, action, argument);
+  };
   // The options may still be open.
   closing_ =
       engine.messages.Subscribe(engine::message::CLOSING, [this](const auto&) { engine.settings.Save(engine.saves); });
 }
 
-Game::~Game() { Leave(); }
+Game::~Game() {
+  Leave();
+  engine.phone.on_request = nullptr;
+}
 
 void Game::Start() {
   const std::string point = engine.config.Get("start");

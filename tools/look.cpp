@@ -8,6 +8,7 @@
 //   window:1920x1080, wide:0   the window's size, and without the wide screen; first of all
 //   type:TEXT      wait:SECONDS   point:OBJECT   click:OBJECT   drag:OBJECT>OBJECT   shot:FILE.png   under:X,Y tells
 //   what lies there
+//   set:platform=android   a configuration value; first of all   phone:signin   the phone shows this dialog
 //   at:X,Y clicks at a point of the field   at:X,Y>X,Y drags between two   key:Escape presses a key (SDL's names)
 #include <iostream>
 
@@ -50,6 +51,7 @@ int main(int count, char** arguments) {
     const auto [what, with] = Split(order, ':');
     if (what == "menu") in_menu = with;
     if (what == "room") progress.common.currentroom = with;
+    if (what == "set") player.engine->config.Set(Split(with, '=').first, Split(with, '=').second);
     if (what == "wide") player.engine->settings.wide_screen = with == "1";
     if (what == "upto")
       for (const string& event : EVENTS) {
@@ -57,6 +59,7 @@ int main(int count, char** arguments) {
         progress.events[event] = {.done = true, .start = true};
       }
   }
+  player.engine->BecomeDevice();
   player.engine->ApplySettings();
   player.engine->trace.writer = [](const string& line) { std::cout << line << "\n"; };
   if (in_menu != "") {
@@ -73,6 +76,7 @@ int main(int count, char** arguments) {
       SDL_SetWindowSize(SDL_GetWindowFromID(1), std::stoi(width), std::stoi(height));
     }
     if (what == "point") player.engine->scene.MovePointer(player.engine->scene.OnScreen(with));
+    if (what == "phone") player.engine->phone.Request("dialog", "show", with);
     if (what == "type") player.engine->messages.Send(engine::message::TYPED, {{"text", with}});
     if (what == "wait") player.Wait(std::stod(with));
     if (what == "click") player.Click(with);

@@ -38,16 +38,16 @@ void EngineEvents::SubscribeEvents() {
     if (engine.device.developer) DeveloperKey(static_cast<int>(Read(p, "key").Number()));
   });
   hear(engine::message::KEY, [this](const Parameters& p) {
-    if (Read(p, "key").Text() == "escape") StepBack();
+    if (Read(p, "key").Text() == "escape") port.inDevices() ? port.AndroidBackPressed() : StepBack();
   });
+  if (engine.device.platform == "android")
+    hear(engine::message::BACK_BUTTON, [this](const Parameters&) { port.AndroidBackPressed(); });
   hear(engine::message::SCREEN_MODE_CHANGED,
        [this](const Parameters& p) { ScreenModeChanged(Read(p, "failed").On()); });
   hear(engine::message::CLOSING, [this](const Parameters&) { cmn.LeaveLevel(); });
   hear(engine::message::GOTO_MAIN_MENU, [this](const Parameters&) { GotoMainMenu(); });
   hear(engine::message::LOADING_SCREEN, [this](const Parameters& p) { ShowLoadingScreen(Read(p, "visible").On()); });
   hear(engine::message::SCRIPT_ERROR, [this](const Parameters& p) { Handle_Script_Error(p); });
-  if (engine.device.platform == "android")
-    hear(engine::message::BACK_BUTTON, [this](const Parameters&) { StepBack(); });
 }
 
 void EngineEvents::StepBack() {

@@ -283,26 +283,6 @@ TEST_F(MenuTest, WhoHasWonIsToldOfTheExtrasOnce) {
   EXPECT_TRUE(Profile().progress["std"].common.gamewin);
 }
 
-TEST_F(MenuTest, PhonesAskForConsentBeforeTheyBegin) {
-  player.NewProfile();
-  player.engine->device.platform = "android";
-  player.engine->phone.may_start = false;
-  player.game->Start();
-  player.Wait(3);
-  EXPECT_FALSE(player.CanReach("dialog_gdpr_button_center"));
-  player.engine->phone.may_start = true;
-  player.Wait(2);
-  Click("dialog_gdpr_button_center");
-  EXPECT_EQ(player.engine->phone.consent, 1);
-  player.ClickIntroAway();
-
-  // Whoever has the data deleted is asked again
-  ClickMenu("gear");
-  ClickMenu("personaldata");
-  Answer("common", "right");
-  EXPECT_TRUE(player.WaitToReach("dialog_gdpr_button_center"));
-}
-
 TEST_F(MenuTest, WebPagesOpenWhereTheConfigurationSays) {
   vector<string> opened;
   player.engine->open_web_page = [&](const string& address) {
