@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr double TEXT_WIDTH = 1024;
+constexpr double TEXT_WIDTH = 930;      // clear of the mark that closes it
 constexpr double PORTRAIT_WIDTH = 100;  // taken from the text
 
 constexpr const char* TEXT = "txt_int_blackbartext";

@@ -5,10 +5,14 @@
 namespace {
 
 constexpr double TEXT_FADE = 0.15;  // seconds, out and in again
-constexpr double PORTRAIT_WIDTH = 180, PORTRAIT_HEIGHT = 230;
+constexpr double PORTRAIT_SIZE = 180;
 
 constexpr const char* TEXT = "txt_int_dialog_story";
-constexpr const char* PORTRAITS = "assets/interface/resources/story_characters/";
+
+string PortraitOf(const string& narrator) {
+  const bool is_reze = narrator == "cloude" || narrator == "claude";
+  return "assets/people/" + (is_reze ? "reze" : narrator) + "_face";
+}
 
 }  // namespace
 
@@ -32,6 +36,6 @@ void int_dialog_story_impl::LoadCharacter(const string& narrator) {
   Delete(picture + portrait_);
   portrait_ = narrator;
   Create(picture + narrator, Kind::Picture,
-         {.width = PORTRAIT_WIDTH, .height = PORTRAIT_HEIGHT, .picture = PORTRAITS + narrator});
+         {.width = PORTRAIT_SIZE, .height = PORTRAIT_SIZE, .picture = PortraitOf(narrator)});
   Attach(picture + narrator, "obj_int_dialog_story_character");
 }

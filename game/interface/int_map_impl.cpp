@@ -16,9 +16,7 @@ constexpr double DISCOVERY = 0.8;
 constexpr double PLACE_FADE = 0.15, PLACE_STEP = 0.05;
 constexpr double GROWN = 1.05;
 
-constexpr const char* LEGEND = "spr_map_legend";
 constexpr const char* TASKS_IN_LEGEND = "obj_map_legend_tasks";
-constexpr const char* PICTURES = "assets/interface/resources/map/";
 
 string Page(int page) { return "obj_map_impl_screen_" + std::to_string(page) + "_root"; }
 string Arrow(int from, int to) { return "spr_map_arrow_" + std::to_string(from) + "_" + std::to_string(to); }
@@ -82,7 +80,6 @@ void int_map_impl::OpenPage(int page, const string& players_room, bool tells_tas
   page_ = page;
   Attach(Page(page), "obj_map_impl_root");
   if (PageOf(players_room)) Attach("spr_map_impl_pointer_screen_player", PointersOf(players_room));
-  Set(LEGEND, {.picture = string(PICTURES) + (tells_tasks ? "legend" : "legend2")});
   Set(TASKS_IN_LEGEND, {.visible = tells_tasks});
 }
 

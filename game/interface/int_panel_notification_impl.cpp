@@ -5,9 +5,9 @@
 
 namespace {
 
-constexpr double IN_SIGHT = 221, OUT_OF_SIGHT = -221;  // x
+constexpr double IN_SIGHT = 146, OUT_OF_SIGHT = -221;  // x
 constexpr double SLIDE = 0.6;                          // seconds
-constexpr double BUTTON_FONT = 24;
+constexpr double BUTTON_FONT = 15;
 
 constexpr const char* CARD = "obj_int_panel_notification_achievement";
 constexpr const char* TEXT = "txt_int_panel_notification_achievement";

@@ -1,5 +1,6 @@
 #include "game/interface/int_strategy_guide_impl.h"
 
+#include "game/interface/place_pictures.h"
 #include "game/levels/common/common_impl.h"
 #include "game/shared/interface/int_strategy_guide.h"
 #include "game/shared/interface/interface.h"
@@ -12,7 +13,7 @@ constexpr double GUIDE_FADE = 0.6, LEAF_FADE = 0.2;  // seconds
 constexpr double TEXT_WIDTHS[] = {650, 500, 500, 500, 380, 380, 380};
 constexpr double TEXT_LEFT = -652;
 constexpr std::size_t ONE_COLUMN = 3;
-constexpr double LEFT_COLUMN = -100, RIGHT_COLUMN = 80, FIRST_ROW = -200, ROW_STEP = 140;
+constexpr double LEFT_COLUMN = -108, RIGHT_COLUMN = 80, FIRST_ROW = -200, ROW_STEP = 120;
 
 constexpr std::size_t CONTENTS_LINES = 8;
 
@@ -22,9 +23,12 @@ constexpr const char* BLANK = "obj_int_strategy_guide_empty";
 constexpr const char* PAGE_TEXT = "txt_int_strategy_guide_page";
 constexpr const char* ENLARGED = "wnd_int_strategy_guide_image";
 constexpr const char* ENLARGED_PICTURE = "spr_int_strategy_guide_image";
-constexpr const char* SCREENS = "assets/guide/screens/";
 
 string Line(std::size_t number) { return "int_strategy_guide_toc_chapter_" + std::to_string(number); }
+// A scene by its name, "rm_seafront", or any picture by its path below assets/
+string PictureOf(const string& screen) {
+  return screen.find('/') == string::npos ? BackdropOf(screen) : "assets/" + screen;
+}
 string Slot(std::size_t number) { return "int_strategy_guide_page_image_" + std::to_string(number); }
 
 Point PlaceOf(std::size_t slot, std::size_t screens) {
@@ -85,7 +89,7 @@ void int_strategy_guide_impl::ShowGuidePage(const GuidePage& page, int number) {
     const bool used = i < screens;
     const Point at = PlaceOf(i, screens);
     Set("obj_" + slot, {.x = at.x, .y = at.y, .visible = used, .input = used, .active = used});
-    if (used) Set("spr_" + slot, {.picture = SCREENS + page.screens[i]});
+    if (used) Set("spr_" + slot, {.picture = PictureOf(page.screens[i])});
   }
   OpenLeaf(PAGE, page.chapter, std::to_string(number));
 }

@@ -9,10 +9,10 @@ namespace {
 
 constexpr double WINDOW_FADE = 0.2, ARROW_FADE = 0.3;  // seconds
 constexpr double SWAY = 20, SWAY_TIME = 0.7;           // of an arrow, one way
-constexpr double REACH = 20;                           // it stands this much ahead, clear of the window's buttons
-constexpr double FONT = 24, SKIP_FONT = 22;
+constexpr double FONT = 16;
 
-constexpr Frame WINDOW{.width = {.corner = 102, .least = 500, .greatest = 500}, .height = {.corner = 88, .border = 80}};
+constexpr Frame WINDOW{.width = {.corner = 20, .least = 716}, .height = {.corner = 20, .border = 10, .least = 46}};
+constexpr Point ABOVE_THE_SCENE{658, 44};  // the middle of its upper edge: below the remark, beside the notice
 
 constexpr const char* TEXT = "txt_int_tutorial";
 constexpr const char* BLOCKER = "obj_int_tutorial_input";
@@ -27,15 +27,15 @@ string Arrow(std::size_t number) { return ARROW + ("_" + std::to_string(number))
 }  // namespace
 
 int_tutorial_impl::int_tutorial_impl(int_tutorial& tutorial) : WidgetLook(tutorial, NONE, WINDOW_FADE) {
-  const auto button = [&](const string& which, double font, const string& answer) {
+  const auto button = [&](const string& which, const string& answer) {
     const string zone = "obj_int_tutorial_buttons_" + which, text = "txt_int_tutorial_buttons_" + which;
     Set(zone, {.press = [&tutorial, answer] { tutorial.MouseDown(answer); }});
     interface.LightOnHover(zone, {.label = text, .sound = "aud_guidance"});
-    ld.SetButtonTextColor({text}, {.size = font});
+    ld.SetButtonTextColor({text}, {.size = FONT});
   };
-  button("left", FONT, "yes");
-  button("right", FONT, "no");
-  button("center", SKIP_FONT, "skip");
+  button("left", "yes");
+  button("right", "no");
+  button("center", "skip");
   Set(CATCHER, {.press = [&tutorial] { tutorial.WindowMouseDown(); }});
 }
 
@@ -44,14 +44,21 @@ void int_tutorial_impl::Lay(const string& text_id, Point at, const vector<Tutori
   Set(LEFT_TEXT, {.text = text_id == QUESTION ? "str_int_tutorial_yes" : "str_int_tutorial_ok"});
   const engine::TextSize size = interface.FrameGridSet("int_tutorial", WINDOW, 0, Get(TEXT).height);
   Set(CATCHER, {.input_rect = engine::Centred(size.width, size.height)});
-  Set(root, {.x = at.x, .y = at.y});
+  const Point place = text_id == QUESTION ? at : ABOVE_THE_SCENE + Point{0, size.height / 2};
+  Set(root, {.x = place.x, .y = place.y});
   for (; arrows_ > 0; --arrows_) Delete(Arrow(arrows_));
-  for (const TutorialArrow& arrow : arrows) ArrowShow(Arrow(++arrows_), arrow);
+  for (TutorialArrow arrow : arrows) {
+    if (arrow.target.empty()) {
+      arrow.x += at.x - place.x;
+      arrow.y += at.y - place.y;
+    }
+    ArrowShow(Arrow(++arrows_), arrow);
+  }
 }
 
 void int_tutorial_impl::ArrowShow(const string& arrow, const TutorialArrow& where) {
   scene.Copy(ARROW, arrow);
-  Set(arrow, {.x = where.x, .y = where.y, .angle = where.angle, .alpha = 0, .text_offset_y = -REACH});
+  Set(arrow, {.x = where.x, .y = where.y, .angle = where.angle, .alpha = 0});
   Attach(arrow, where.target.empty() ? root : where.target);
   Fade(arrow, 1, ARROW_FADE, SOFT);
   ArrowAnim(arrow);

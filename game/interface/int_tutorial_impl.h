@@ -8,6 +8,7 @@ class int_tutorial_impl : public WidgetLook {
  public:
   explicit int_tutorial_impl(int_tutorial& tutorial);
 
+  // The arrows stand around `at`. So does the first question; a tip lies above the scene, where it covers nothing.
   void Lay(const string& text_id, Point at, const vector<TutorialArrow>& arrows);
   void HideArrows();  // those that hang in the scene do not go with the window
   void OfferSkip(bool offered);

@@ -1,9 +1,10 @@
 #include "game/interface/map_magnifier.h"
 
-#include <cmath>
 #include <numbers>
 
 #include "game/interface/map_places.h"
+#include "game/interface/place_pictures.h"
+#include "game/interface/place_pictures.h"
 #include "game/levels/common/common_impl.h"
 
 namespace {
@@ -12,7 +13,7 @@ constexpr double SHOWN_TIME = 2, BETWEEN_TWO = 1;  // seconds
 constexpr double VIEW_FADE = 0.3, LEGEND_FADE = 0.35;
 
 // The name runs clockwise over the top of the magnifier.
-constexpr double RADIUS = 156;
+constexpr double RADIUS = 176;
 constexpr double FIRST_LETTER = 0.73 * std::numbers::pi;
 constexpr double LETTER_GAP = 0.01;  // radians
 constexpr double LETTER_SIZE = 24, OUTLINE = 3;
@@ -28,9 +29,6 @@ constexpr const char* FRAME = "spr_map_magnifier";
 constexpr const char* VIEW = "spr_map_magnifier_view";
 constexpr const char* LEGEND = "spr_map_legend";
 
-string PictureOf(const string& room) {
-  return "assets/interface/resources/map/screen_" + std::to_string(PageOf(room)) + "/" + room;
-}
 string Letter(int number) { return "txt_map_magnifier_letter_" + std::to_string(number); }
 
 }  // namespace
@@ -51,7 +49,7 @@ bool MapMagnifier::IsShowing() const { return Exists(TIMER); }
 
 void MapMagnifier::ComeIn(const string& room) {
   ld.SetCursor(CURSOR_HAND);
-  Set(VIEW, {.picture = PictureOf(room)});
+  Set(VIEW, {.picture = BackdropOf("rm_" + room)});
   Glow(VIEW, true, VIEW_FADE);
   Glow(LEGEND, false, LEGEND_FADE);
   WriteName(Text("pop_" + room));

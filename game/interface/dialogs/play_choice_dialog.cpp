@@ -1,5 +1,7 @@
 #include "game/interface/dialogs/play_choice_dialog.h"
 
+#include "game/interface/place_pictures.h"
+
 namespace {
 
 constexpr const char *MAIN = "std", *BONUS = "ext";  // progress types
@@ -33,8 +35,7 @@ void PlayChoiceDialog::ShowStory(const string& story) {
       {.text = begun ? "str_dialog_playchoice_continue" : "str_dialog_playchoice_play"});
   Set("txt_dialog_playchoice_place_" + story, {.text = begun && engine.texts.Has(place) ? place : ""});
   Set("spr_dialog_playchoice_miniback_" + story,
-      {.picture = begun ? "assets/levels/" + record.chapter + "/" + room + "/miniback" +
-                              ld.GetMinibackPostfixForRoom(room, story)
+      {.picture = begun ? MinibackOf(engine.root, record.chapter, room, ld.GetMinibackPostfixForRoom(room, story))
                         : "assets/levels/common/playchoice/playchoice_" + story + "_miniback"});
   Set("dialog_playchoice_reset_" + story, {.colour = begun ? Colour{} : GREY, .input = begun});
 }

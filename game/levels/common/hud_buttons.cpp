@@ -1,5 +1,6 @@
 #include "game/levels/common/hud_buttons.h"
 
+#include "game/interface/int_dialog_impl.h"
 #include "game/shared/level.h"
 
 void HudButtons::ButtonInfo_Click() {
@@ -9,7 +10,7 @@ void HudButtons::ButtonInfo_Click() {
   if (prg.current == "scr" && puzzle.ends_with("scr")) puzzle.resize(puzzle.size() - 3);
 
   const SceneModule* module = PuzzleModule();
-  if (module) interface.DialogShow(module->Rules(puzzle));
+  if (module) interface.DialogShow(module->Rules(puzzle), int_dialog_impl::FOOT);
   ld.SoundSfx("aud_click_menu");
 }
 

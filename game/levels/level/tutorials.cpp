@@ -97,6 +97,10 @@ vector<string> Tutorials::Names() {
 }
 
 void Tutorials::SubscribeMoments() {
+  // The task may stay up for long, and tips are of most use before the first step.
+  cmn.AddSubscriber("show_dialog_task", [this] {
+    if (!cmn.IsEventDone("dlg_seafront_mari1")) First("tutorial_question");
+  });
   cmn.AddSubscriber("hide_dialog_task", [this] {
     First("tutorial_question");
     First("tutorial_gate");

@@ -1,5 +1,6 @@
 #include "game/shared/interface/int_dialog_hint.h"
 
+#include "game/interface/place_pictures.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -18,9 +19,10 @@ int_dialog_hint::int_dialog_hint(Level& for_level) : Widget(for_level, NAME) {
 }
 
 void int_dialog_hint::Show(const string& room) {
-  const string folder = "assets/levels/" + profile.progress[prg.current].common.chapter + "/" + room;
+  const string& chapter = profile.progress[prg.current].common.chapter;
+  const string postfix = ld.GetMinibackPostfixForRoom(room, prg.current);
   const Handler jump = [this, room] { MouseDown(room); };
-  Set(PICTURE, {.picture = folder + "/miniback" + ld.GetMinibackPostfixForRoom(room, prg.current), .press = jump});
+  Set(PICTURE, {.picture = MinibackOf(engine.root, chapter, room, postfix), .press = jump});
   Set(BUTTON, {.press = jump});
   Set(ROOM_NAME, {.text = "pop_" + GetObjectName(room)});
   Appear();

@@ -7,7 +7,7 @@ void int_dialog_task::Show(const string& task, const string& state, Callback end
   end_ = std::move(end);
   look.Write("str_dialog_task_header_" + state, "str_dialog_task_" + task);
   Settle(SHOWING);
-  Appear();
+  Appear().Then([this] { cmn.CallEventHandler("show_dialog_task"); });
 }
 
 Script int_dialog_task::Hide() {

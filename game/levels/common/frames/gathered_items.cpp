@@ -5,6 +5,13 @@
 #include "game/shared/interface/int_inventory.h"
 #include "game/shared/level.h"
 
+namespace {
+
+constexpr Point COUNT_AT{26, -32};
+constexpr double COUNT_FONT = 24, COUNT_OUTLINE = 3;
+
+}  // namespace
+
 GatheredItems::GatheredItems(Level& for_level, Parts parts) : Stagehand(for_level), parts_(std::move(parts)) {
   for (const auto& [item, events] : parts_)
     Set("inv_" + item, {.enter = [this](const string& icon) {
@@ -22,14 +29,36 @@ void GatheredItems::PartArrived(const string& event) {
 
     const bool whole = IsWhole(item, event);
     Set(icon, {.drag = whole});
-    if (whole) Set(icon, {.press = nullptr});  // the pointer over it tells more than its name
+    const Handler refuse = [this, icon] {
+      interface.PopupShow("pop_" + icon);
+      ld.ShowBbt("parts_missing");
+    };
+    Set(icon, {.press = whole ? Handler() : refuse});  // the pointer over a whole one tells more than its name
+    ShowCount(item, event);
     interface.CheckInvPlus();
   }
+}
+
+// "2/4" on the icon
+void GatheredItems::ShowCount(const string& item, const string& arriving) {
+  const vector<string>& parts = parts_.at(item);
+  const auto in = std::ranges::count_if(parts, [&](const string& part) { return IsIn(part, arriving); });
+  const string count = "txt_" + item + "_parts";
+  Create(count, Kind::Text,
+         {.x = COUNT_AT.x,
+          .y = COUNT_AT.y,
+          .raw_text = std::to_string(in) + "/" + std::to_string(parts.size()),
+          .font_size = COUNT_FONT,
+          .outline = COUNT_OUTLINE});
+  Attach(count, "inv_" + item);
+}
+
+bool GatheredItems::IsIn(const string& part, const string& arriving) const {
+  return part == arriving || ld.CheckRequirements({part});
 }
 
 bool GatheredItems::IsWhole(const string& item, const string& arriving) const {
   const auto* inventory = interface.Added<int_inventory>();
   if (inventory && inventory->InventoryItemAddFly("inv_" + item) > 0) return false;  // the next to land decides
-  return std::ranges::all_of(parts_.at(item),
-                             [&](const string& event) { return event == arriving || ld.CheckRequirements({event}); });
+  return std::ranges::all_of(parts_.at(item), [&](const string& event) { return IsIn(event, arriving); });
 }

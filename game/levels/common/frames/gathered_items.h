@@ -12,6 +12,8 @@ class GatheredItems : public Stagehand {
   void PartArrived(const string& event);
 
  private:
+  void ShowCount(const string& item, const string& arriving);
+  bool IsIn(const string& part, const string& arriving) const;
   bool IsWhole(const string& item, const string& arriving) const;
 
   const Parts parts_;
