@@ -1,6 +1,5 @@
 #include "engine/window/pointer.h"
 
-#include "engine/window/cursor_pictures.h"
 #include "engine/window/pictures.h"
 
 namespace engine {
@@ -19,11 +18,10 @@ SDL_SystemCursor SystemShape(int shape) {
 
 Pointer::Shape Pointer::Make(const Cursor& cursor, bool own) const {
   if (SDL_Surface* pixels = own ? LoadPicture(engine_, cursor.picture) : nullptr) {
-    Shape shape(SDL_CreateColorCursor(pixels, 0, 0));
+    Shape shape(SDL_CreateColorCursor(pixels, pixels->w / 2, pixels->h / 2));  // it points with its middle
     SDL_FreeSurface(pixels);
     if (shape) return shape;
   }
-  if (SDL_Cursor* drawn = own ? DrawCursor(cursor.picture) : nullptr) return Shape(drawn);
   return Shape(SDL_CreateSystemCursor(SystemShape(cursor.system_shape)));
 }
 

@@ -9,25 +9,11 @@ namespace {
 
 constexpr int SAMPLES = 4;  // across and down a pixel
 
-// From a point to the line between two others.
-double ToLine(Point p, Point from, Point to) {
-  const Point line = to - from, way = p - from;
-  const double share = std::clamp((way.x * line.x + way.y * line.y) / (line.x * line.x + line.y * line.y), 0.0, 1.0);
-  return Distance(way, {line.x * share, line.y * share});
-}
-
 // Shapes lie between -1 and 1.
 double Symbol(Stencil shape, Point p) {
   const double far = Distance(p, {});
   switch (shape) {
     case Stencil::Dot: return std::pow(std::max(0.0, 1 - far * far), 2);
-    case Stencil::Arrow:
-      return std::min({ToLine(p, {-0.75, 0}, {0.7, 0}), ToLine(p, {0.1, -0.6}, {0.72, 0}),
-                       ToLine(p, {0.1, 0.6}, {0.72, 0})}) < 0.15;
-    case Stencil::Lens: {
-      const double rim = Distance(p, {-0.2, -0.2});
-      return (rim < 0.68 && rim > 0.45) || ToLine(p, {0.3, 0.3}, {0.78, 0.78}) < 0.16;
-    }
     case Stencil::Star:
       return std::pow(std::abs(p.x), 0.55) + std::pow(std::abs(p.y), 0.55) < 1 ? 1 : 0.5 * Symbol(Stencil::Dot, p);
   }

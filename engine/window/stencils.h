@@ -1,5 +1,5 @@
 #pragma once
-// The few shapes that glows, sparkles and pointers without a picture are made of: white pictures, made once for each
+// The few shapes that glows and sparkles without a picture are made of: white pictures, made once for each
 // size in pixels.
 #include <map>
 #include <memory>
@@ -10,8 +10,6 @@ namespace engine {
 
 enum class Stencil {
   Dot,  // a soft disc
-  Arrow,
-  Lens,
   Star,
 };
 

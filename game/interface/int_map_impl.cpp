@@ -1,6 +1,7 @@
 #include "game/interface/int_map_impl.h"
 
 #include "game/interface/map_places.h"
+#include "game/interface/place_pictures.h"
 #include "game/levels/common/common_impl.h"
 #include "game/levels/common/port/port.h"
 #include "game/shared/interface/int_map.h"
@@ -94,11 +95,12 @@ void int_map_impl::MarkPlace(const string& room, const MapMarks& marks) {
       {MarkerOf(room, "lock"), marks.locked}, {MarkerOf(room, "puzzle"), marks.hidden},
   };
   for (const auto& [object, shown] : objects) Set(object, {.alpha = shown ? 1 : 0});
+  if (marks.visited) Set(PictureOf(room), {.picture = BackdropOf("rm_" + room)});
   Set(PictureOf(room), {.input = marks.visited && !marks.locked});
 }
 
 void int_map_impl::Discover(const string& room) {
-  Set(PictureOf(room), {.alpha = 0.5, .input = true});
+  Set(PictureOf(room), {.alpha = 0.5, .input = true, .picture = BackdropOf("rm_" + room)});
   Fade(PictureOf(room), 1, DISCOVERY, SOFT);
   Fade(CoverOf(room), 0, DISCOVERY, SOFT);
 }

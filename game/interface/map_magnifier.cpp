@@ -1,9 +1,9 @@
 #include "game/interface/map_magnifier.h"
 
+#include <cmath>
 #include <numbers>
 
 #include "game/interface/map_places.h"
-#include "game/interface/place_pictures.h"
 #include "game/interface/place_pictures.h"
 #include "game/levels/common/common_impl.h"
 
