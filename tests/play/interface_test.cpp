@@ -183,8 +183,9 @@ TEST(Interface, ALessonIsOverOnceThePlayerDoesWhatItSays) {
   const auto lesson = [&] {
     return player.Look("int_tutorial").visible ? player.Look("txt_int_tutorial").text.id : "";
   };
-  for (const char* next : {"obj_int_dialog_video_skip", "obj_int_dialog_task", "obj_int_tutorial_buttons_left"})
-    do_next(next);
+  for (const char* next : {"obj_int_dialog_video_skip", "obj_int_tutorial_buttons_left"}) do_next(next);
+  EXPECT_TRUE(player.Look("int_dialog_task").visible)
+      << "the tips are offered without waiting for the task to be closed";
   EXPECT_EQ(lesson(), "str_tutorial_dialog");
   do_next("gfx_seafront_dlg_seafront_mari1_zone");
   EXPECT_EQ(lesson(), "");

@@ -11,10 +11,12 @@ const std::map<string, string> SUGGESTED_NAMES{{"en", "PLAYER"}, {"fr", "JOUEUR"
 
 constexpr const char* KEY_ROWS[] = {"1234567890", "qwertyuiop", "asdfghjkl'", "zxcvbnm-. "};
 constexpr Point FIRST_KEY{-270, -66};
-constexpr double KEY_STEP = 60, KEY_SIZE = 54, KEY_FONT = 24, SPACE_FONT = 16;
+constexpr double KEY_STEP = 60, KEY_SIZE = 54, KEY_CORNER = 12, KEY_FONT = 24, SPACE_FONT = 16;
 constexpr double FLASH = 0.3;  // seconds
 constexpr Colour PRESSED{0.6, 0.6, 0.6};
 
+constexpr const char* KEY_PICTURE = "assets/interface/resources/button";
+constexpr const char* KEY_LIGHT = "assets/interface/resources/button_light";
 constexpr const char* KEYBOARD = "wnd_dialog_addprofile_keyboard";
 constexpr const char* NAME = "txt_dialog_addprofile_name";
 constexpr const char* CARET = "txt_dialog_addprofile_caret";
@@ -45,9 +47,12 @@ void AddProfileDialog::LayKeyboard() {
   for (const char* row : KEY_ROWS) {
     for (const string& character : engine::Characters(row)) {
       const string key = "dialog_addprofile_key_" + character, label = "txt_" + key, glow = "spr_" + key + "_focus";
-      Create(key, Kind::Group, {.x = place.x, .y = place.y, .input = true, .width = KEY_SIZE, .height = KEY_SIZE});
-      scene.Tell(key, {.look = engine::Look::Box, .label = " "});
-      Create(glow, Kind::Picture, {.alpha = 0, .width = KEY_SIZE, .height = KEY_SIZE});
+      Create(
+          key, Kind::Group,
+          {.x = place.x, .y = place.y, .input = true, .width = KEY_SIZE, .height = KEY_SIZE, .picture = KEY_PICTURE});
+      scene.Tell(key, {.corner = KEY_CORNER});
+      Create(glow, Kind::Picture, {.alpha = 0, .width = KEY_SIZE, .height = KEY_SIZE, .picture = KEY_LIGHT});
+      scene.Tell(glow, {.corner = KEY_CORNER});
       Create(label, Kind::Text, {.raw_text = character == " " ? "space" : character});
       Attach(key, KEYBOARD);
       Attach(glow, key);
