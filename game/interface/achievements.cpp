@@ -40,6 +40,9 @@ const CountedAchievement GOOD_TIMES{GOOD_TIME.name, &StreakCounters::ho_less_3mi
 const std::pair<string, int> STREAKS[] = {
     {"ho_complete_task_3", 3}, {"ho_complete_task_5", 5}, {"ho_complete_task_10", 10}};
 
+// Only a record of it: the awards for all scenes go by the counts.
+constexpr const char* FAILED = R"({"is_failed":true})";
+
 string KeyOf(const string& scene_name, const string& achievement) { return scene_name + "_" + achievement; }
 
 }  // namespace
@@ -75,6 +78,7 @@ void AchievementsEngine::CountSkipMgAchievement() {
   unaided_ = false;
   Delete(ClockOf(QUICK_MINIGAME.name));
   Keep(played_, QUICK_MINIGAME.name, {});
+  profile.achievements.data[profile.currentprogress][NO_SKIP.name + "_all"] = FAILED;
 }
 
 void AchievementsEngine::ShowMgAchievements() {
@@ -112,6 +116,10 @@ void AchievementsEngine::CountTaskHoAchievement() {
 }
 
 void AchievementsEngine::CountHintHoAchievement() { unaided_ = false; }
+
+void AchievementsEngine::TaskHoWithoutHintFailed() const {
+  profile.achievements.data[profile.currentprogress][NO_HINT.name + "_all"] = FAILED;
+}
 
 // The win box opens.
 void AchievementsEngine::StopHoAchievements() {

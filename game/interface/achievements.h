@@ -23,6 +23,7 @@ class AchievementsEngine : public Stagehand {
   void StartHoAchievements(const string& scene_name);
   void CountTaskHoAchievement();  // one object was found
   void CountHintHoAchievement();  // a hint was used: the scene no longer counts as won without one
+  void TaskHoWithoutHintFailed() const;
   void StopHoAchievements();
   void ShowHoAchievements();
 

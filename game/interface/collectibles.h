@@ -16,9 +16,19 @@ class Collectibles : public Stagehand {
   using Stagehand::Stagehand;
 
   void HideCollectibles(const vector<HidingPlace>& places) const;  // before the chapter's rooms load
-  void LayOutCollectibles();                                       // after it: what was taken before is not there
+  // After it: what was taken before is not there, the rest can be clicked.
+  void CheckPuzzles();
+  void CheckMorphing();
+  void CheckCards();
+  void LayOutCollectibles();  // all three
+
+  void GetPuzzle(const string& object);
+  void GetCard(int number);
+  void GetMorphing(const string& object, bool simple = false);
 
  private:
-  void Take(const CollectibleKind& kind, int number);
+  void LayOut(const CollectibleKind& kind, const Handler& pick_up) const;
+  bool Take(const CollectibleKind& kind, int number);  // false: there is no such one
+  Script Dissolve(string object);
   void LeaveFinishedCloseUp(const string& collectible) const;
 };

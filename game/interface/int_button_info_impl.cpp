@@ -17,9 +17,8 @@ int_button_info_impl::int_button_info_impl(int_button_info& button)
 }
 
 void int_button_info_impl::ShowAnimHint(Callback hint) {
-  Set(HINT, {.input = true, .press = [this, hint] {
-               if (ld.HintsAllowed()) hint();
-             }});
+  ld.ButtonInfoHintFunc = std::move(hint);
+  Set(HINT, {.input = true, .press = [this] { ld.ButtonInfoHint_Click(); }});
   Fade(HINT, 1, HINT_FADE);
 }
 

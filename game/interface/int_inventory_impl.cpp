@@ -23,17 +23,18 @@ int_inventory_impl::int_inventory_impl(int_inventory& bar) : SlidingLook(bar, IN
 }
 
 Script int_inventory_impl::ShowAnim() {
-  FairiesFly();
+  FairyAnimLoop();
   co_await SlidingLook::ShowAnim();
 }
 
 Script int_inventory_impl::HideAnim() {
-  FairiesFly();
+  FairyAnimLoop();
   co_await SlidingLook::HideAnim();
 }
 
 // They carry the bar, and finish their round when it has arrived.
-Script int_inventory_impl::FairiesFly() {
+Script int_inventory_impl::FairyAnimLoop() {
+  if (!has_fairies) co_return;
   Set(FAIRIES, {.visible = true, .active = true});
   do {
     Play("anm_int_inventory_fairy_right", "DoAnim");
@@ -42,7 +43,7 @@ Script int_inventory_impl::FairiesFly() {
   Set(FAIRIES, {.visible = false, .active = false});
 }
 
-void int_inventory_impl::ChangeInputRect(bool autohide) {
+void int_inventory_impl::Change_Inputrect(bool autohide) {
   Set(BODY, {.input_rect = autohide ? WHOLE : BODY_WITHOUT_AUTOHIDE});
 }
 

@@ -13,10 +13,12 @@ class int_inventory_impl : public SlidingLook {
   bool IsSliding() const { return scene.IsAnimated(root, Track::Y); }
 
   // While the bar stands open for good, the scene above it is the player's.
-  void ChangeInputRect(bool autohide);
+  void Change_Inputrect(bool autohide);
   // From where a thing lies in the scene to a place on the screen, shrinking to an item's size.
   Script ItemFlyAnim(string carrier, string thing, Point to);
 
+  bool has_fairies = true;
+
  private:
-  Script FairiesFly();
+  Script FairyAnimLoop();
 };

@@ -33,7 +33,7 @@ int_map_impl::int_map_impl(int_map& map) : WidgetLook(map, NONE, MAP_FADE), magn
   for (const MapPlace& place : MAP_PLACES) BindPlace(map, place.room);
   for (const MapArrow& row : MAP_ARROWS) {
     const string arrow = Arrow(row.from, row.to);
-    interface.LightOnHover(arrow, {.glows = {arrow + "_light"}});
+    BindHover(arrow, arrow + "_light", CURSOR_HAND);
     Set(arrow, {.press = [&map, to = row.to] { map.TurnPage(to); }});
   }
 
@@ -45,7 +45,18 @@ int_map_impl::int_map_impl(int_map& map) : WidgetLook(map, NONE, MAP_FADE), magn
   for (const char* control : {"obj_map_btn_close", "obj_map_btn_exit"}) Set(control, {.press = close});
   interface.LightOnHover("obj_map_btn_close",
                          {.glows = {"spr_map_btn_close_focus", "spr_map_btn_close_light"}, .sound = "aud_guidance"});
-  interface.LightOnHover("obj_map_btn_exit", {.cursor = CURSOR_DOWN});
+  BindHover("obj_map_btn_exit", "spr_map_btn_exit_focus", CURSOR_DOWN);
+}
+
+// As in a scene, the game mode says whether the cursor tells.
+void int_map_impl::BindHover(const string& zone, const string& glow, int cursor) {
+  const auto hover = [this, glow, cursor](bool over) {
+    return Handler([this, glow, cursor, over] {
+      ld.ShCur(over ? cursor : CURSOR_DEFAULT);
+      if (Exists(glow)) Glow(glow, over);
+    });
+  };
+  Set(zone, {.enter = hover(true), .leave = hover(false)});
 }
 
 // A press looks at the place, letting go on it travels there.
@@ -96,7 +107,7 @@ void int_map_impl::MarkPlace(const string& room, const MapMarks& marks) {
   };
   for (const auto& [object, shown] : objects) Set(object, {.alpha = shown ? 1 : 0});
   if (marks.visited) Set(PictureOf(room), {.picture = BackdropOf("rm_" + room)});
-  Set(PictureOf(room), {.input = marks.visited && !marks.locked});
+  Set(PictureOf(room), {.scale = 1, .input = marks.visited && !marks.locked});
 }
 
 void int_map_impl::Discover(const string& room) {

@@ -34,6 +34,7 @@ class int_map_impl : public WidgetLook {
 
  private:
   void BindPlace(int_map& map, const string& room);
+  void BindHover(const string& zone, const string& glow, int cursor);
   Ending Flip(bool in);
 
   int page_ = 1;

@@ -25,9 +25,7 @@ void int_taskpanel_impl::ClearTasks() {
 
 void int_taskpanel_impl::SetTask(int row, const Task& task) {
   if (!IsDrawn(row)) return;
-  const Colour colour = task.marked     ? GetTaskMarkedColors()
-                        : task.left < 1 ? GetTaskCompletedColors()
-                                        : GetTaskColors();
+  const Colour colour = task.marked ? colours.marked : task.left < 1 ? colours.completed : colours.open;
   Set(RowText(row), {.colour = colour,
                      .text = task.left > 1 ? "str_int_taskpanel_pattern_multiple" : "str_int_taskpanel_pattern",
                      .param0 = Text(TextOf(task.id)),
@@ -42,7 +40,7 @@ string int_taskpanel_impl::TextOf(const string& task_id) const {
 }
 
 void int_taskpanel_impl::UnmarkTaskAnim(int row) {
-  if (IsDrawn(row)) Set(RowText(row), {.colour = GetTaskColors()});
+  if (IsDrawn(row)) Set(RowText(row), {.colour = colours.open});
 }
 
 // Ends in its time, whatever the scene does to the object meanwhile.

@@ -26,6 +26,10 @@ class int_taskpanel_impl : public SlidingLook {
   static Colour GetTaskColors() { return {188 / 255.0, 226 / 255.0, 1}; }
   static Colour GetTaskMarkedColors() { return {1, 202 / 255.0, 74 / 255.0}; }
   static Colour GetTaskCompletedColors() { return {43 / 255.0, 83 / 255.0, 113 / 255.0}; }
+  struct RowColours {
+    Colour open = GetTaskColors(), marked = GetTaskMarkedColors(), completed = GetTaskCompletedColors();
+  };
+  RowColours colours;
 
  private:
   string TextOf(const string& task_id) const;

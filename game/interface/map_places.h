@@ -6,6 +6,7 @@
 struct MapPlace {
   std::string room;  // "avenue" for "rm_avenue"
   int page;
+  std::string back_room = "";  // from where one first comes there
 };
 extern const std::vector<MapPlace> MAP_PLACES;
 

@@ -2,8 +2,10 @@
 
 #include "game/interface/dormant/int_button_diary.h"
 #include "game/interface/dormant/int_button_providence.h"
+#include "game/interface/dormant/int_cube.h"
 #include "game/interface/dormant/int_deploy_inv.h"
 #include "game/interface/dormant/int_diary.h"
+#include "game/interface/dormant/int_simon.h"
 #include "game/interface/dormant/int_taskheader.h"
 #include "game/shared/interface/int_blackbartext.h"
 #include "game/shared/interface/int_button_guide.h"
@@ -61,6 +63,8 @@ const std::map<string, WidgetKind>& AllWidgets() {
       Row<int_button_lock>(0),  // on the inventory bar
       // No chapter adds these.
       Row<int_diary>(31), Row<int_button_providence>(9), Row<int_deploy_inv>(9), Row<int_taskheader>(10),
+      Row<int_simon>(14),
+      Row<int_cube>(0),          // on the casket
       Row<int_button_diary>(0),  // beside the menu button
   };
   return all;

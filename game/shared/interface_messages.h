@@ -18,3 +18,9 @@ inline constexpr const char* Event_PanelNotification_Click = "Event_PanelNotific
 
 // hint: a list of obj_name, pos_x, pos_y, itempanel
 inline constexpr const char* Command_Effect_ShowHoHint = "Command_Effect_ShowHoHint";
+
+// From the task header: a layer up, or down
+inline constexpr const char* Command_TaskPanel_IncreaseZ = "Command_TaskPanel_IncreaseZ";
+inline constexpr const char* Command_TaskPanel_DecreaseZ = "Command_TaskPanel_DecreaseZ";
+inline constexpr const char* Command_Inventory_IncreaseZ = "Command_Inventory_IncreaseZ";
+inline constexpr const char* Command_Inventory_DecreaseZ = "Command_Inventory_DecreaseZ";

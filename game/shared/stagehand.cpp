@@ -52,6 +52,7 @@ string GetObjectName(const string& object) {
 }
 
 vector<string> StringDivide(const string& text) {
+  if (text.empty()) return {};
   vector<string> parts{""};
   for (const char c : text) {
     if (c == '_')

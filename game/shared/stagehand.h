@@ -104,5 +104,5 @@ class Stagehand {
 // "rm_avenue": the prefix is "rm", the name "avenue"; "" for a text without "_".
 string GetObjectPrefix(const string& object);
 string GetObjectName(const string& object);
-// Every part between the "_", empty ones too; the first is the prefix.
+// Every part between the "_", empty ones too; the first is the prefix. The empty text has none.
 vector<string> StringDivide(const string& text);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/shared/cheater/developer_overlay.h"
+#include "game/interface/dormant/int_cube.h"
 #include "game/shared/level.h"
 
 void StoryEvents::AddSubscriber(const string& event, std::function<void()> handler, const string& room) {
@@ -50,7 +51,11 @@ void StoryEvents::SetEventDone(const string& event) {
   if (first) Trace("Done: " + event);
 
   if (refreshes_.insert(event).second)
-    for (const string& when : {event, event + "_end"}) AddSubscriber(when, [this] { interface.CheckInvPlus(); });
+    for (const string& when : {event, event + "_end"})
+      AddSubscriber(when, [this] {
+        interface.CheckInvPlus();
+        if (auto* casket = interface.Added<int_cube>()) casket->Load();
+      });
   interface.Update_FromSetEventDone(event);
   ld.SoundBackTheme();
   if (auto* overlay = level.Find<DeveloperOverlay>()) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/interface/dormant/int_cube.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -12,6 +13,11 @@ constexpr Point LOW_CLOSE_UP_PLACE{512, 290};
 constexpr double TAPS_BLOCKED = 0.5;
 
 }  // namespace
+
+string Travel::GetCurrentRoom() const {
+  const auto* casket = interface.Added<int_cube>();
+  return casket && casket->InCube ? int_cube::ROOM : current_;
+}
 
 string Travel::GetShownRoom() const { return level.room.GetCurrent(); }
 

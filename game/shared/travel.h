@@ -14,7 +14,7 @@ class Travel : public Stagehand {
 
   void GotoRoom(const string& scene_name, RoomRecording recording = SAVE_ROOM);
   void GotoStartRoom(const string& otherwise, bool forcibly = false);
-  string GetCurrentRoom() const { return current_; }  // the logical one
+  string GetCurrentRoom() const;  // the logical one
   string GetPrevRoom() const { return previous_; }
   string GetShownRoom() const;  // "" before the first scene of a level
 

@@ -6,6 +6,7 @@ using DormantBarsTest = BarsTest;
 
 TEST_F(DormantBarsTest, TabsSayWhetherTheTasksOrTheInventoryLieInFront) {
   Add({int_taskheader::NAME});
+  interface.InventoryAutoHideSet(false, true);
   Carry({"inv_key"});
   Thing("spr_test_aaa", {200, 300});
   interface.TaskPanelShow({{.name = "aaa", .count = 2}}, "test");
@@ -25,6 +26,19 @@ TEST_F(DormantBarsTest, TabsSayWhetherTheTasksOrTheInventoryLieInFront) {
   Pass(1.3);
   EXPECT_EQ(Look("int_inventory_impl").y, 803);
   EXPECT_TRUE(Look("int_inventory").input);
+
+  scene.MovePointer(scene.OnScreen("spr_int_inventory_header"));
+  Pass(0.7);
+  EXPECT_EQ(Look("int_inventory_impl").y, 714) << "it opens again, under the pointer";
+}
+
+TEST_F(Widgets, TheTaskHeaderMayBeAddedBeforeTheBars) {
+  Add({int_taskheader::NAME, int_inventory::NAME, int_taskpanel::NAME});
+  interface.TaskPanelShow({{.name = "aaa"}}, "test");
+  Pass(1.3);
+  EXPECT_EQ(Look("int_inventory_impl").y, 713);
+  EXPECT_EQ(Look("int_taskpanel_impl").y, 661);
+  EXPECT_EQ(Look("int_inventory").alpha, 1);
 }
 
 TEST_F(DormantBarsTest, ALargePictureOfAnItemComesAndGoes) {
@@ -34,6 +48,11 @@ TEST_F(DormantBarsTest, ALargePictureOfAnItemComesAndGoes) {
   view->Show("wallet");
   Pass(1.1);
   EXPECT_TRUE(Look("deploy_wallet").input);
+  EXPECT_EQ(profile.deploy_show_obj, "deploy_wallet");
+  EXPECT_TRUE(interface.GetIntShown());  // one step back
+  Pass(1.1);
+  view->Show("wallet");
+  Pass(1.1);
   EXPECT_TRUE(Click("spr_int_deploy_inv_close"));
   Pass(1.1);
   EXPECT_EQ(view->GetState(), Widget::HIDDEN);

@@ -86,7 +86,10 @@ TEST_F(InventoryTest, AnItemIsUsedWhereItIsDroppedOrFliesHome) {
   Drag("inv_key", {500, 300});
   Pass(0.5);
   EXPECT_EQ(tries, 1);
-  bar.InvSetDropable("inv_key", true);
+  scene.MovePointer({400, 200});
+  Pass(0.1);
+  EXPECT_LT(Distance(scene.OnScreen("inv_key"), {400, 200}), 1) << "it stays on the pointer";
+  ld.InvSetDropable("inv_key", true);
 
   Drag("inv_key", {500, 300});
   EXPECT_FALSE(bar.Holds("inv_key"));

@@ -146,6 +146,8 @@ TEST_F(ChapterMap, OpensAtThePlayersPageAndTurns) {
   EXPECT_EQ(scene.Get("spr_map_arrow_1_2").alpha, 1);
   Click("obj_map_btn_close");
   Pass(0.5);
+  OpenMap();
+  EXPECT_EQ(scene.Get("spr_map_impl_forest").scale_x, 1) << "on the page that was turned away";
 }
 
 TEST_F(ChapterMap, ANewWayUncoversAPlace) {

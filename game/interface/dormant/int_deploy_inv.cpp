@@ -3,6 +3,8 @@
 #include "game/levels/common/common_impl.h"
 
 int_deploy_inv::int_deploy_inv(Level& for_level) : Widget(for_level, NAME) {
+  profile.deploy_show = false;
+  profile.deploy_show_obj.clear();
   const string sparkle = "pfx_int_deploy_inv_close_focus", picture = "spr_int_deploy_inv_close_focus";
   interface.LightOnHover("spr_int_deploy_inv_close", {.glows = {engine.settings.performance_mode ? picture : sparkle}});
   interface.LightOnHover("int_deploy_inv_exit", {.glows = {"int_deploy_inv_exit_focus"}, .cursor = CURSOR_DOWN});
@@ -21,6 +23,8 @@ Script int_deploy_inv::Open(string picture) {
   Attach(picture, "int_deploy_inv_impl");
   co_await Appear();
   Set(picture, {.input = true, .active = true});
+  profile.deploy_show = true;
+  profile.deploy_show_obj = picture;
 }
 
 void int_deploy_inv::Hide() {
@@ -31,4 +35,5 @@ Script int_deploy_inv::Close(string picture) {
   co_await Vanish();
   Set(picture, {.input = false, .active = false});
   Detach(picture);
+  profile.deploy_show = false;
 }

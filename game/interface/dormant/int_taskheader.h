@@ -1,7 +1,11 @@
 #pragma once
 // Another arrangement of the bottom edge: in a hidden-object scene the task list and the inventory are both up, and two
-// tabs say which of them lies in front. No chapter of this game adds it; one that does adds it after those two.
+// tabs say which of them lies in front. It gives those two a look of its own. No chapter of this game adds it.
 #include "game/interface/sliding_look.h"
+#include "game/shared/interface/interface.h"
+
+class int_inventory;
+class int_taskpanel;
 
 class int_taskheader : public Widget {
  public:
@@ -12,15 +16,21 @@ class int_taskheader : public Widget {
 
   void Init(double layer) override;
   using Widget::Init;
+  // Whichever is added later calls these.
+  void Dress(int_inventory& bar);
+  void Dress(int_taskpanel& panel);
+
+  void Show(vector<HoTaskEntry> tasks);
+  void Hide();
   void MouseDown(Tab tab);
 
  private:
-  void Show();
-  void Hide();
   void BringToFront(Tab tab);
-  void MoveInventory(double last_y, int last_way);
-  void FlyToRow(int row, const string& object);
+  Script MoveInventory(bool under_header);
+  Script CompleteTaskAnim(string object, int row);
+  Ending StdFlyAnimation(const string& object, const string& row, double reduced_time = 0) const;
 
   SlidingLook look_;
   Tab front_ = TASKS;
+  int finds_ = 0;
 };

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "game/interface/dormant/int_cube.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -16,8 +17,9 @@ string GateBetween(const string& from, const string& to) {
 
 string GateTarget(const string& gate) {
   const auto parts = StringDivide(gate);
+  if (parts.size() < 3) return "";
   const bool is_gate = parts[0] == "grm" || parts[0] == "gho" || parts[0] == "gmg" || parts[0] == "gzz";
-  return is_gate && parts.size() > 2 ? parts[0].substr(1) + "_" + parts[2] : "";
+  return is_gate ? parts[0].substr(1) + "_" + parts[2] : "";
 }
 
 void Gates::BindGate(const string& gate) {
@@ -31,6 +33,8 @@ void Gates::Gate_MDown(const string& gate, std::optional<Point> close_up_from) {
     if (Module* secret_room = level.Find("rm_secretroomscr")) secret_room->Call("GotoRoom", "rm_secretroomscr");
     return;
   }
+  if (auto* casket = interface.Added<int_cube>(); casket && cmn.GetShownRoom() == int_cube::ROOM)
+    return casket->GoOut();
   const string target = GateTarget(gate);
   if (target.starts_with("zz_")) return cmn.GotoSubRoom(target, close_up_from);
   if (!Exists(target)) return ld.ShowBbt("not_yet");  // that part of the town is not built
@@ -40,7 +44,8 @@ void Gates::Gate_MDown(const string& gate, std::optional<Point> close_up_from) {
 void Gates::Gate_MEnter(const string& gate, std::optional<int> cursor) {
   const string target = GateTarget(gate);
   const bool to_room = target.starts_with("rm_");
-  if (to_room) PopupShow(profile.currentprogress == "scr" ? "secretroomscr" : GetObjectName(target));
+  const string beyond = cmn.GetShownRoom() == int_cube::ROOM ? profile.Current().common.currentroom : target;
+  if (to_room) PopupShow(profile.currentprogress == "scr" ? "secretroomscr" : GetObjectName(beyond));
   if (const string focus = gate + "_focus"; Exists(focus))
     Fade(focus, 1, std::sqrt(1 - Get(focus).alpha) * LIGHT_UP_TIME, SLOWING_DOWN);
   ld.ShCur(cursor.value_or(to_room ? CURSOR_UP : CURSOR_LOUPE));

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/interface/dormant/int_cube.h"
+#include "game/levels/common/dormant/companion.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -24,6 +26,7 @@ void ItemUse::UseItem(const string& item) {
   if (may_match && (ByRecord(item) || ByExtraReaction(item))) return Quiet(item);
   ld.SoundSfx("aud_wrongapply" + std::to_string(engine.random.Whole(1, WRONG_SOUNDS)));
   UseItemWrong(item);
+  if (item == companion::DRAGGED) interface.SimonWrongApply();
 }
 
 bool ItemUse::ByRecord(const string& item) {
@@ -37,7 +40,13 @@ bool ItemUse::ByRecord(const string& item) {
     const bool may_open = !UseItemGotoZzLock && open_view.empty() && !record.zz_gate.empty();
     if (may_open && place.input && ld.ApplyCheck(item, record.zz_gate, false)) {
       if (kind == "zz") cmn.GotoSubRoom(record.zz);
-      if (kind == "mg") cmn.GotoRoom(record.zz);
+      if (auto* casket = interface.Added<int_cube>(); casket && record.zz == int_cube::ROOM) {
+        if (casket->InCube) continue;
+        casket->GoIn();
+      } else if (kind == "mg") {
+        cmn.GotoRoom(record.zz);
+      }
+      if (item == companion::DRAGGED) interface.SimonWrongApply();  // as an item flies home
       return true;
     }
 
@@ -62,10 +71,12 @@ bool ItemUse::ByExtraReaction(const string& item) {
     const bool hit = open_view.empty() ? ld.ApplyCheck(item, reaction.zone, cmn.IsInSubRoom())
                                        : open_view == reaction.zz && ld.ObjIntersectCheck(item, reaction.zone);
     if (!hit) continue;
-    if (const auto action = reaction.action)
+    if (const auto action = reaction.action) {
       action();
-    else
+    } else {
       ld.ShowBbt(reaction.narration);
+      if (item == companion::DRAGGED) interface.SimonWrongApply();
+    }
     return true;
   }
   return false;

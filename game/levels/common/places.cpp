@@ -1,5 +1,6 @@
 #include "game/levels/common/places.h"
 
+#include "game/shared/interface/int_inventory.h"
 #include "game/shared/level.h"
 
 string Places::GetCurrentPlace() const {
@@ -62,4 +63,8 @@ void Places::InventoryComplexItemAdd(const string& item, const string& from_obje
                interface.PopupShow("pop_" + item);
                ShowComplexItem(GetObjectName(item));
              }});
+}
+
+void Places::InvSetDropable(const string& item, bool dropable) {
+  if (auto* bar = interface.Added<int_inventory>()) bar->InvSetDropable(item, dropable);
 }

@@ -24,6 +24,7 @@ class Places : public Stagehand {
   void HideComplexItem();
   // Such an item is opened, not dragged.
   void InventoryComplexItemAdd(const string& item, const string& from_object = "", Callback landed = {});
+  void InvSetDropable(const string& item, bool dropable);  // one that is not stays on the pointer
 
  private:
   const vector<string>& EventsIn(const string& place);

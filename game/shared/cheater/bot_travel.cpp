@@ -2,11 +2,18 @@
 
 #include <deque>
 
+#include "game/interface/dormant/int_cube.h"
 #include "game/shared/level.h"
 
 bool BotTravel::BotTryGoTo(const string& target) {
   const string place = ld.GetCurrentPlace();
   if (place == target) return false;
+
+  // No gate leads into the casket, and its button leads out again.
+  if (auto* casket = interface.Added<int_cube>(); casket && (target == int_cube::ROOM) != casket->InCube) {
+    casket->MouseDown();
+    return true;
+  }
 
   // Out of whatever is open
   if (place.starts_with("inv_")) return hand_.BotTryObjClick("btn_int_complex_inv_impl_close"), true;

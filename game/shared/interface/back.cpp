@@ -1,4 +1,5 @@
 // One step back: closes whatever lies on top.
+#include "game/interface/dormant/int_deploy_inv.h"
 #include "game/shared/interface/int_map.h"
 #include "game/shared/interface/int_strategy_guide.h"
 #include "game/shared/interface/int_tutorial.h"
@@ -20,6 +21,10 @@ bool interface::GetIntShown() {
       if (kind != cmn.dialog.end()) return kind->second->Close(), true;
     }
     WindowHide(window);
+    return true;
+  }
+  if (auto* view = Added<int_deploy_inv>(); view && view->IsOnScreen()) {
+    view->Hide();
     return true;
   }
   if (!GetCurrentComplexInv().empty()) return ComplexInvHide(), true;

@@ -1,6 +1,8 @@
 #include "game/shared/interface/int_inventory.h"
 
+#include "game/interface/dormant/int_taskheader.h"
 #include "game/levels/common/common_impl.h"
+#include "game/shared/interface/interface.h"
 
 namespace {
 
@@ -26,12 +28,21 @@ class Flight {
 }  // namespace
 
 int_inventory::int_inventory(Level& for_level) : Widget(for_level, NAME, SHOWN) {
-  strip_.on_arrow = [this](Side side) {
-    if (!strip_.IsSliding()) strip_.ArrowClick(side);
-  };
+  strip_.on_arrow = [this](Side side) { ArrowClick(side); };
   strip_.may_be_used = [this](const string& item) { return !not_dropable_.contains(item); };
   strip_.on_home = [this] { Hide(); };
   SetAutohide(true);
+  Hear(Command_Inventory_IncreaseZ, [this](const auto&) { Set(NAME, {.z = Get(NAME).z + 1}); });
+  Hear(Command_Inventory_DecreaseZ, [this](const auto&) { Set(NAME, {.z = Get(NAME).z - 1}); });
+}
+
+void int_inventory::Init(double layer) {
+  Widget::Init(layer);
+  if (auto* header = interface.Added<int_taskheader>()) header->Dress(*this);
+}
+
+void int_inventory::ArrowClick(Side side) {
+  if (!strip_.IsSliding()) strip_.ArrowClick(side);
 }
 
 void int_inventory::AddObject(const string& item, const string& thing, Callback landed) {
@@ -49,7 +60,9 @@ void int_inventory::AddObject(const string& item, const string& thing, Callback 
     FlyIn(item, thing, std::move(landed));
   else if (landed)
     landed();
-  Show();
+  // On an open bar the same call would ask it to close.
+  opened_by_player_ = false;
+  if (!open_) Show();
 }
 
 Script int_inventory::FlyIn(string item, string thing, Callback landed) {
@@ -84,7 +97,7 @@ void int_inventory::DeleteObject(const string& item) {
 }
 
 void int_inventory::InvSetDropable(const string& item, bool dropable) {
-  if (!strip_.Has(item)) return Trace("Not in the inventory, so neither dropable nor not: " + item);
+  if (!strip_.Has(item)) return Trace("EROR: Trying set dropable not existing object " + item);
   if (dropable)
     not_dropable_.erase(item);
   else
@@ -106,7 +119,7 @@ void int_inventory::Open() {
 void int_inventory::Hide(bool even_if_player_opened) {
   if (even_if_player_opened) opened_by_player_ = false;
   scene.StartTimer(CLOSING, CLOSES_AFTER_REQUEST).Then([this] {
-    if (!open_ || !autohide_ || opened_by_player_ || temp_locked_ || IsSomethingFlying()) return;
+    if (!open_ || !autohide_ || opened_by_player_ || temp_locked_ || under_header_ || IsSomethingFlying()) return;
     open_ = false;
     look.HideAnim();
   });
@@ -116,7 +129,7 @@ bool int_inventory::IsSomethingFlying() const { return !flights_.empty() || stri
 
 void int_inventory::SetAutohide(bool autohide, bool force) {
   autohide_ = autohide;
-  look.ChangeInputRect(autohide);
+  look.Change_Inputrect(autohide);
   if (autohide || !force) return;
   open_ = true;
   look.ShowAtOnce();
@@ -127,3 +140,20 @@ void int_inventory::TempLock(bool on) {
   if (on && !open_) Open();
   if (was_on && !on) Hide();
 }
+
+// Under a task header
+
+void int_inventory::TakeHeaderForm(const SlotStrip::Form& form) {
+  strip_.SetForm(form);
+  strip_.on_hover = [this](bool over) { Hover(over); };
+  open_ ? look.ShowAtOnce() : look.ForceHide();
+}
+
+void int_inventory::Hover(bool over) {
+  if (!over) return Hide();
+  opened_by_player_ = true;
+  if (!open_) Open();
+}
+
+void int_inventory::ShowForTaskHeader() { open_ = under_header_ = true; }
+void int_inventory::HideForTaskHeader() { open_ = under_header_ = false; }

@@ -17,10 +17,11 @@ class int_inventory : public Widget {
   void AddObject(const string& item, const string& thing = "", Callback landed = {});
   void DeleteObject(const string& item);
   void ShowObject(const string& item) { strip_.ShowObject(item); }
+  void ArrowClick(Side side);
   bool Holds(const string& item) const { return strip_.Has(item); }
   // How many things are on their way into this item's slot.
   int InventoryItemAddFly(const string& item) const { return static_cast<int>(flights_.count(item)); }
-  // An item that may not be dropped goes back to its slot without a try.
+  // An item that may not be dropped stays on the pointer, unless it is put back into its slot.
   void InvSetDropable(const string& item, bool dropable);
 
   // A closed bar opens for the player, for what flies in, and always when auto-hide is off. On an open one every
@@ -33,6 +34,14 @@ class int_inventory : public Widget {
   void ForceShow() { look.ShowAtOnce(); }
   // Open for as long as a lesson points at it or the bot plays, whatever the player chose.
   void TempLock(bool on);
+
+  // In the layout with a task header: it is dressed by the header, opens on hover, and stays open under it.
+  void Init(double layer) override;
+  using Widget::Init;
+  void TakeHeaderForm(const SlotStrip::Form& form);
+  void Hover(bool over);
+  void ShowForTaskHeader();
+  void HideForTaskHeader();
 
   int_inventory_impl look{*this};
 
@@ -47,5 +56,5 @@ class int_inventory : public Widget {
   std::set<string> not_dropable_;
 
   bool open_ = false, opened_by_player_ = false;
-  bool autohide_ = true, temp_locked_ = false;
+  bool autohide_ = true, temp_locked_ = false, under_header_ = false;
 };

@@ -69,12 +69,39 @@ void int_map::LayPage(int page) {
   const bool tells_tasks = TellsTasks();
   look.OpenPage(page, GetObjectName(profile.Current().common.currentmaproom), tells_tasks);
   for (const MapArrow& arrow : MAP_ARROWS) look.ShowArrow(arrow.from, arrow.to, IsVisited(arrow.beyond));
+  std::map<string, string> tasks;  // the next event, by location
+  for (const MapPlace& place : MAP_PLACES) {
+    if (place.page != page) continue;
+    const string task = ld.SmartHint_GetNearestPrg_InRoom("rm_" + place.room);
+    if (!task.empty()) tasks[place.room] = task;
+    look.MarkPlace(place.room, {.visited = IsVisited(place.room),
+                                .locked = locked_.contains(place.room),
+                                .task = tells_tasks && !task.empty(),
+                                .hidden = tells_tasks && HidesCollectible(place.room)});
+  }
+  TraceTasks(page, tasks);
+}
+
+// A page with nothing to do may be a dead end of the story.
+void int_map::TraceTasks(int page, const std::map<string, string>& tasks) const {
+  Trace("MapUpdate screen " + std::to_string(page) + " currentmaproom " + profile.Current().common.currentmaproom);
+  bool any = false;
+  for (const auto& [room, event] : tasks) {
+    if (locked_.contains(room)) Trace("map_error: locked room have tasks: " + room);
+    if (!IsVisited(room)) continue;
+    const string close_up = ld.hint.at(event).zz;
+    Trace(room + " | " + (close_up.empty() ? "" : close_up + " | ") + event);
+    any = true;
+  }
+  // The next step may as well lie in an item, on another page or behind a new gate: the designer can tell.
+  if (any || !engine.device.editor) return;
+
+  string not_opened, opened;
   for (const MapPlace& place : MAP_PLACES)
-    if (place.page == page)
-      look.MarkPlace(place.room, {.visited = IsVisited(place.room),
-                                  .locked = locked_.contains(place.room),
-                                  .task = tells_tasks && HasTask(place.room),
-                                  .hidden = tells_tasks && HidesCollectible(place.room)});
+    (IsVisited(place.room) ? opened : not_opened) += " " + std::to_string(place.page) + ":" + place.room;
+  Trace("ERROR: Map Not Have Tasks !");
+  Trace("private.map_rooms_not_opened" + not_opened);
+  Trace("private.opened_rooms" + opened);
 }
 
 // What the map tells
@@ -87,12 +114,6 @@ bool int_map::IsVisited(const string& room) const {
 
 bool int_map::TellsTasks() const {
   return profile.gamemode == CUSTOM ? profile.gamemode_custom.tasks : profile.gamemode != HARDCORE;
-}
-
-bool int_map::HasTask(const string& room) const {
-  const string event = ld.SmartHint_GetNearestPrg_InRoom("rm_" + room);
-  if (!event.empty()) Trace("Map: " + room + " | " + event);
-  return !event.empty();
 }
 
 // Of the main chapter: a miniature or a puzzle piece.
@@ -120,8 +141,10 @@ void int_map::LockRoom(const string& room, bool locked) {
 
 void int_map::ShowNewLocations() {
   for (const MapPlace& place : MAP_PLACES) {
-    const string room = "rm_" + place.room, before = ld.SmartHint_GetRoomParent(room);
-    if (before.empty() || IsVisited(place.room)) continue;
-    if (Get(GateBetween(before, room)).input) look.Discover(place.room);
+    if (IsVisited(place.room) || !IsVisited(place.back_room)) continue;
+    const string gate = GateBetween("rm_" + place.back_room, "rm_" + place.room);
+    if (!Exists(gate) || !Get(gate).input) continue;
+    Trace("NEW BLOCK SHOWING " + place.room);
+    if (discovered_.insert(place.room).second) look.Discover(place.room);
   }
 }

@@ -24,12 +24,12 @@ class int_map : public Widget {
   bool TakesInput() const override { return GetState() != HIDDEN; }
   Script Open();
   void LayPage(int page);
+  void TraceTasks(int page, const std::map<string, string>& tasks) const;
 
   bool IsVisited(const string& room) const;
   bool TellsTasks() const;
-  bool HasTask(const string& room) const;
   bool HidesCollectible(const string& room) const;
 
   int_map_impl look{*this};
-  std::set<string> locked_;
+  std::set<string> locked_, discovered_;
 };

@@ -2,14 +2,24 @@
 
 #include <algorithm>
 
+#include "game/interface/dormant/int_taskheader.h"
 #include "game/levels/common/common_impl.h"
+
+int_taskpanel::int_taskpanel(Level& for_level) : Widget(for_level, NAME) {
+  Hear(Command_TaskPanel_IncreaseZ, [this](const auto&) { Set(NAME, {.z = Get(NAME).z + 1}); });
+  Hear(Command_TaskPanel_DecreaseZ, [this](const auto&) { Set(NAME, {.z = Get(NAME).z - 1}); });
+}
+
+void int_taskpanel::Init(double layer) {
+  Widget::Init(layer);
+  if (auto* header = interface.Added<int_taskheader>()) header->Dress(*this);
+}
 
 void int_taskpanel::Show(vector<HoTaskEntry> tasks) {
   tasks_ = std::move(tasks);
   look.ClearTasks();
   for (int row = 1; row <= static_cast<int>(tasks_.size()); ++row) Draw(row);
   Appear();
-  on_show();
 }
 
 void int_taskpanel::Hide() {
@@ -17,7 +27,19 @@ void int_taskpanel::Hide() {
   if (effects_ == 0) ld.LockCustom(COMPLETE_LOCK, 0);
   if (GetState() != SHOWING && GetState() != SHOWN) return;
   Vanish();
-  on_hide();
+}
+
+void int_taskpanel::ShowForTaskHeader(vector<HoTaskEntry> tasks, const Slide& slide) {
+  const Slide plain = std::exchange(look.slide, slide);
+  if (!IsOnScreen()) look.ForceHide();
+  Show(std::move(tasks));
+  look.slide = plain;
+}
+
+void int_taskpanel::HideForTaskHeader(const Slide& slide) {
+  const Slide plain = std::exchange(look.slide, slide);
+  Hide();
+  look.slide = plain;
 }
 
 int int_taskpanel::RowOf(const string& task_id) const {
@@ -41,9 +63,7 @@ void int_taskpanel::CompleteTask(const string& task_id, const string& object) {
 
 Script int_taskpanel::Collect(int row, string object) {
   ++effects_;
-  Script sparkle = look.CompleteTaskAnim(object, row);
-  if (Exists(object)) on_find(row, object);
-  co_await sparkle;
+  co_await CompleteTaskAnim(object, row);
   --effects_;
   Draw(row);
   // Of several quick finds the last one closes the list.

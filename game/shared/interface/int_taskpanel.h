@@ -9,7 +9,7 @@ class int_taskpanel : public Widget {
   static constexpr const char* NAME = "int_taskpanel";
   // Held from the last find until the scene's box is up.
   static constexpr const char* COMPLETE_LOCK = "TaskPanelTaskComplete";
-  explicit int_taskpanel(Level& level) : Widget(level, NAME) {}
+  explicit int_taskpanel(Level& level);
 
   void Show(vector<HoTaskEntry> tasks);
   void Hide();
@@ -20,9 +20,14 @@ class int_taskpanel : public Widget {
 
   int_taskpanel_impl look{*this};  // scenes change it for lists of their own
 
-  // For a widget that goes along with the list.
-  std::function<void()> on_show = [] {}, on_hide = [] {};
-  std::function<void(int row, const string& object)> on_find = [](int, const string&) {};
+  // In the layout with a task header, which dresses it
+  void Init(double layer) override;
+  using Widget::Init;
+  void ShowForTaskHeader(vector<HoTaskEntry> tasks, const Slide& slide);
+  void HideForTaskHeader(const Slide& slide);
+  std::function<Script(string object, int row)> CompleteTaskAnim = [this](string object, int row) {
+    return look.CompleteTaskAnim(object, row);
+  };
 
  private:
   int RowOf(const string& task_id) const;  // 0: not on the list

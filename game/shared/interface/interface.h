@@ -226,7 +226,8 @@ class interface : public Stagehand {
   // Plus marks on items that open: lit while something can be done in them (plus_marks.cpp)
   void ArrInvPlus();  // once, at the start of a chapter
   void CheckInvPlus();
-  void CheckInvPlusOnOff(const string& item, bool on);  // by its own name, "wallet"
+  void CheckInvPlusOnOff(const string& item, bool on);               // by its own name, "wallet"
+  bool CheckInvPlus_IsInvItemUsable(const string& use_place) const;  // the item of "gfx_wallet_<item>_zone"
 
   // Widgets that no chapter adds (game/interface/dormant/facades.cpp)
   void BtnProvideShow();
@@ -235,6 +236,20 @@ class interface : public Stagehand {
   void DiaryHide();
   void DeployInvShow(const string& item);  // closes it when it is open
   void DeployInvHide();
+
+  // The casket button and the companion, which no chapter adds (game/interface/dormant/companion_facade.cpp)
+  void CubeAdd(std::optional<double> layer = {});
+  void SimonAdd(std::optional<double> layer = {});
+  void SimonGet();
+  void SimonFirstVid();
+  void SimonSetVisible(bool here);
+  void SimonEnterZone(const string& zz = "");  // a close-up by its own name; none: a zone of the room
+  void SimonLeaveZone();
+  void SimonWrongApply();
+  void SimonJump(Callback landed = {});
+  void SimonReturn();
+  void SimonVidStart();
+  void SimonVidEnd();
 
   // Touch zoom and the developer overlay (hooks.cpp)
   void EnableZoom(bool allowed);

@@ -2,6 +2,7 @@
 // when a scene is complete.
 #include <algorithm>
 
+#include "game/interface/dormant/int_taskheader.h"
 #include "game/shared/interface/int_button_lock.h"
 #include "game/shared/interface/int_complex_inv.h"
 #include "game/shared/interface/int_inventory.h"
@@ -96,11 +97,13 @@ void interface::TaskPanelShow(vector<HoTaskEntry> tasks, string scene_name) {
     left_to_find_[task.name] = task.count;
   }
   if (record) record->start = true;
+  if (auto* header = Added<int_taskheader>()) return header->Show(std::move(tasks));
   if (auto* panel = Added<int_taskpanel>()) panel->Show(std::move(tasks));
 }
 
 void interface::TaskPanelHide() {
   StepAsideForPanel(false);
+  if (auto* header = Added<int_taskheader>()) return header->Hide();
   if (auto* panel = Added<int_taskpanel>()) panel->Hide();
 }
 
@@ -195,9 +198,10 @@ void interface::HoHintShow(const vector<HoHintTarget>& targets) {
 
 // A panel stands where the inventory lies, and a finger may zoom into the scene.
 void interface::StepAsideForPanel(bool aside) {
+  EnableZoom(aside);
+  if (Added<int_taskheader>()) return;  // with its tabs there is room for both
   WidgetSetInput(int_inventory::NAME, !aside);
   WidgetSetVisible(int_inventory::NAME, !aside, true);
-  EnableZoom(aside);
 }
 
 bool interface::CountFind(const string& row) {

@@ -13,7 +13,7 @@ constexpr double SLIDE_TIME = 0.3;
 
 constexpr double THING_SIZE = 90;  // of one whose scene data gives none
 constexpr double SLOT_SIZE = 84;
-constexpr double SCALE = 0.8, SCALE_UNDER_POINTER = 0.9, HOVER_TIME = 0.15;
+constexpr double HOVER_TIME = 0.15;
 
 constexpr double FLY_HOME_TIME = 0.2;
 
@@ -41,6 +41,12 @@ SlotStrip::SlotStrip(Level& for_level, string bar)
   MoveObjects();
 }
 
+void SlotStrip::SetForm(const Form& form) {
+  form_ = form;
+  for (const Row& row : rows_) Set(Holder(row.thing), {.scale = form.scale});
+  MoveObjects();
+}
+
 void SlotStrip::Put(const string& thing) {
   const int index = static_cast<int>(rows_.size());
   const Object& own = Get(thing);
@@ -50,7 +56,7 @@ void SlotStrip::Put(const string& thing) {
   const double shown = InWindow(slot) ? 1 : 0;
   Create(Slot(thing), Kind::Group, {.x = slot * SLOT_STEP, .scale = shown, .alpha = shown});
   Create(Landing(thing), Kind::Group);
-  Create(Holder(thing), Kind::Group, {.z = 13, .scale = SCALE});
+  Create(Holder(thing), Kind::Group, {.z = 13, .scale = form_.scale});
   const string back = "spr_" + bar_ + "_" + GetObjectName(thing) + "_back";
   Create(back, Kind::Picture, {.width = SLOT_SIZE, .height = SLOT_SIZE, .picture = BACK_PICTURE, .blend = Blend::Add});
   Attach(Slot(thing), "obj_" + bar_);
@@ -86,6 +92,7 @@ void SlotStrip::Remove(const string& thing) {
   rows_.erase(rows_.begin() + index);
   Delete(Holder(thing));  // it may hang on the top layer
   Delete(Slot(thing));
+  if (form_.deletes_things) Delete(thing);
   MoveObjects();
 }
 
@@ -137,8 +144,8 @@ void SlotStrip::MoveObjects() {
 }
 
 void SlotStrip::SetArrow(const string& side, bool more) {
-  Set("obj_" + bar_ + "_btn_" + side, {.input = more});
-  Set("spr_" + bar_ + "_btn_" + side + "_na", {.visible = !more});
+  Set("obj_" + bar_ + "_btn_" + side, {.visible = more || !form_.hides_idle_arrows, .input = more});
+  Set("spr_" + bar_ + "_btn_" + side + "_na", {.visible = !more && !form_.hides_idle_arrows});
 }
 
 Point SlotStrip::PlaceOnScreen(const string& thing) const {
@@ -147,12 +154,14 @@ Point SlotStrip::PlaceOnScreen(const string& thing) const {
 }
 
 void SlotStrip::ItemMouseEnter(const string& thing) {
-  Grow(Holder(thing), SCALE_UNDER_POINTER, HOVER_TIME, SOFT);
+  Grow(Holder(thing), form_.scale_under_pointer, HOVER_TIME, SOFT);
+  on_hover(true);
   if (const Row* row = Find(thing)) row->enter(thing);
 }
 
 void SlotStrip::ItemMouseLeave(const string& thing) {
-  Grow(Holder(thing), SCALE, HOVER_TIME, SOFT);
+  Grow(Holder(thing), form_.scale, HOVER_TIME, SOFT);
+  on_hover(false);
   if (const Row* row = Find(thing)) row->leave(thing);
 }
 
@@ -174,11 +183,27 @@ void SlotStrip::LiftHolder(const string& thing) {
 // The thing's own handler decides whether the drop was of use. One that is still here afterwards flies home.
 void SlotStrip::StopDrag(const string& thing) {
   const Row* row = Find(thing);
-  if (row && !IsOverItsSlot(thing) && may_be_used(thing)) row->drop(thing);
+  if (row && !IsOverItsSlot(thing)) {
+    if (may_be_used(thing)) row->drop(thing);
+    if (IsInHand(thing) && !may_be_used(thing)) {
+      StayOnPointer(thing);
+      return;
+    }
+  }
   ld.HideCursor(false);
   if (!IsInHand(thing)) return;
   in_hand_.clear();
   FlyToInventory(thing);
+}
+
+// The next click on it is another drag, and another drop.
+Script SlotStrip::StayOnPointer(string thing) {
+  while (IsInHand(thing) && scene.Dragged() != thing) {
+    const Point at = scene.FromScreen(scene.Pointer(), InterfaceWidget_Top_Name);
+    Set(Holder(thing), {.x = at.x, .y = at.y});
+    Set(thing, {.x = 0, .y = 0});
+    co_await scene.Wait(Holder(thing), 0).Idly();
+  }
 }
 
 // It was only clicked, or thought better of.
@@ -192,7 +217,7 @@ Script SlotStrip::FlyToInventory(string thing) {
   Set(thing, {.input = false});
   LiftHolder(thing);
   const Point home = scene.FromScreen(PlaceOnScreen(thing), InterfaceWidget_Top_Name);
-  Grow(holder, SCALE, FLY_HOME_TIME, SOFT);
+  Grow(holder, form_.scale, FLY_HOME_TIME, SOFT);
   co_await Move(holder, home, FLY_HOME_TIME, SOFT);
 
   Attach(holder, Landing(thing));

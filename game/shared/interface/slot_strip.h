@@ -17,6 +17,13 @@ class SlotStrip : public Stagehand {
   // The slots hang under "obj_<bar>"; "obj_<bar>_btn_left" and "..._right" scroll.
   SlotStrip(Level& level, string bar);
 
+  struct Form {
+    double scale = 0.8, scale_under_pointer = 0.9;
+    bool hides_idle_arrows = false;  // instead of greying them
+    bool deletes_things = false;     // when they leave
+  };
+  void SetForm(const Form& form);
+
   void Put(const string& thing);     // behind the last
   void Remove(const string& thing);  // its object then hangs nowhere
   bool Has(const string& thing) const { return Find(thing) != nullptr; }
@@ -39,7 +46,8 @@ class SlotStrip : public Stagehand {
   // What the bar has to say to it.
   std::function<void(Side)> on_arrow = [this](Side side) { ArrowClick(side); };
   std::function<bool(const string&)> may_be_used = [](const string&) { return true; };
-  std::function<void()> on_home = [] {};  // a thing is back in its slot
+  std::function<void(bool over)> on_hover = [](bool) {};  // of a thing
+  std::function<void()> on_home = [] {};                  // a thing is back in its slot
 
  private:
   struct Row {
@@ -60,10 +68,12 @@ class SlotStrip : public Stagehand {
   void StopDrag(const string& thing);
   bool IsOverItsSlot(const string& thing) const;
   void LiftHolder(const string& thing);
+  Script StayOnPointer(string thing);
   Script FlyToInventory(string thing);
 
   const string bar_;
   const int window_;
+  Form form_;
   vector<Row> rows_;
   int first_ = 0;  // row in the window
   double slides_until_ = 0;

@@ -49,7 +49,8 @@ TEST_F(Talks, ReadToTheEndOrSkippedTheyHandOverOnce) {
     Pass(1);
   }
   ExpectQuiet();
-  EXPECT_THAT(std::exchange(story, {}), ElementsAre("phrase 1", "phrase 2", "phrase 3", "phrase 4", "hands over", "ends"));
+  EXPECT_THAT(std::exchange(story, {}),
+              ElementsAre("phrase 1", "phrase 2", "phrase 3", "phrase 4", "hands over", "ends"));
 
   ld.StartConversation(Smith());
   Pass(1);
@@ -135,4 +136,23 @@ TEST_F(Remarks, MayBeSwitchedOffButForSpeakers) {
   EXPECT_EQ(Shown([this] { ld.ShowBbt("need_pencil"); }), "bbt_before");
   EXPECT_EQ(Shown([this] { ld.ShowBbtBy("keeper_eyes", {.portrait = "keeper"}); }), "bbt_keeper_eyes");
   EXPECT_FALSE(ld.ShowBbtOpn("rm_nowhere"));
+}
+
+TEST_F(Talks, QuestionsLeaveNothingBehind) {
+  const auto label = [this] { return scene.Get("txt_int_dialog_character_continue").text.id; };
+  ld.StartConversation(Smith());
+  ld.ShowDialogQuestions({1, 2});
+  Pass(2.1);
+  ld.ChoiceClk(1);
+  Pass(1.6);
+  EXPECT_EQ(label(), "str_int_dialog_character_continue");
+
+  ld.ShowDialogQuestions({2});
+  Pass(2.1);
+  EXPECT_EQ(scene.Get("txt_int_dialog_character_choise_1").alpha, 1);
+  EXPECT_EQ(scene.Get("txt_int_dialog_character_choise_2").alpha, 0);
+  ld.SkipClick();
+  ExpectQuiet();
+  EXPECT_FALSE(scene.Get("spr_int_dialog_character_choise_1").input);
+  EXPECT_EQ(label(), "str_int_dialog_character_continue");
 }

@@ -82,6 +82,15 @@ TEST_F(IdleScenes, GoOnAfterEveryInterruptionInEveryPhase) {
   }
 }
 
+TEST_F(IdleScenes, StayStillInARoomThatWasLeftFromItsCloseUp) {
+  Enter("rm_yard");
+  Open("zz_well");
+  Enter("rm_street");
+  for (const string& take : CAT) EXPECT_FALSE(scene.IsPlaying(take) && scene.Get(take).active) << take;
+  Enter("rm_yard");
+  ExpectAlive();
+}
+
 TEST_F(IdleScenes, TheStoryTakesThemAway) {
   Enter("rm_yard");
   ld.VidStaticHide(CAT, 0);

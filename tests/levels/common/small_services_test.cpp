@@ -1,6 +1,8 @@
 // Named timers, finished places, thrown pieces, pooled objects.
+#include "game/levels/common/dormant/developer_aids.h"
 #include "game/levels/common/numbered_names.h"
 #include "game/levels/common/puzzles/object_pool.h"
+#include "game/levels/common/puzzles/shuffle.h"
 #include "tests/bare_level.h"
 
 TEST_F(BareLevel, ANamedTimerExistsWhileItRuns) {
@@ -91,6 +93,91 @@ TEST_F(BareLevel, APoolHandsOutWhatCameBack) {
   EXPECT_NE(pool.obj_get("step"), first) << "it came back once";
   Pass(2.1);
   EXPECT_NE(scene.ParentOf(second), "mg_board");
+}
+
+TEST_F(BareLevel, WhatADestroyedPoolHandedOutPlaysToItsEnd) {
+  LayPlace("mg_board");
+  string trail;
+  {
+    ObjectPool pool(engine, "board");
+    pool.obj_new("trail", Kind::Particles, "mg_board", {});
+    pool.obj_prepare("trail", 2);
+    EXPECT_FALSE(ObjectPool(engine, "board")) << "the name is taken";
+    trail = pool.obj_get("trail");
+    pool.obj_put(trail, 2);
+  }
+  Pass(1.9);
+  EXPECT_EQ(scene.ParentOf(trail), "mg_board");
+  Pass(0.2);
+  EXPECT_FALSE(scene.Exists(trail));
+  EXPECT_FALSE(scene.Exists("obj_common_impl_pool_root_board_trail_1"));
+}
+
+TEST_F(BareLevel, MovesTakeTheSpeedsTheyAreGiven) {
+  LayPlace("mg_board");
+  Lay("spr_board_1", "mg_board");
+  ld.Fly("spr_board_1", {300, 0}, {.speed = 300, .speed_pow = 1, .interpolation = STRAIGHT, .pause = 0.5});
+  Pass(1);
+  EXPECT_NEAR(scene.Get("spr_board_1").x, 150, 1e-6);
+  Pass(0.5);
+
+  string landed;
+  ld.ObjDrop("spr_board_1",
+             {.v_x = 100, .v_y = 100, .g = 0, .y_max = 95, .func_end = [&](const string& piece) { landed = piece; }});
+  Pass(0.6);
+  EXPECT_EQ(landed, "spr_board_1");
+  EXPECT_NEAR(scene.Get("spr_board_1").x, 400, 1e-6) << "ten steps of ten points";
+}
+
+TEST_F(BareLevel, AShuffledListIsNeverInItsOwnOrder) {
+  for (int i = 0; i < 20; ++i) EXPECT_EQ(Shuffle(vector{1, 2}, engine.random), (vector{2, 1}));
+  EXPECT_EQ(Shuffle(vector{7, 7}, engine.random), (vector{7, 7}));
+}
+
+TEST_F(BareLevel, ADevelopersMarkFadesAfterItsLastMove) {
+  LayPlace("rm_yard");
+  Enter("rm_yard");
+  const string dot = "spr_common_impl_debag_dot_rm_yard_here";
+  Debag(level).Dot("here", {1, 1});
+  Pass(1);
+  Debag(level).Dot("here", {5, 5});
+  Pass(1);
+  EXPECT_EQ(scene.OnScreen(dot), (Point{5, 5}));
+  Pass(0.3);
+  EXPECT_FALSE(scene.Exists(dot));
+}
+
+TEST_F(BareLevel, SoundsByPathAreStoppedByTheirLists) {
+  const auto playing = [this](const char* channel) { return engine.sounds.PlayingOn(channel); };
+  ld.PlayAudio(AudioType::Mus, "menu/a_mus", true);
+  ld.PlayAudio(AudioType::Mus, "menu/b_mus", true);
+  ld.PlayAudio(AudioType::Mus, "menu/b_mus", true);
+  ld.StopAllMus("menu/b_mus");
+  EXPECT_FALSE(ld.SoundBackTheme()) << "one music at a time";
+  ld.EnvPlay({"b_env", "c_env"});
+  ld.EnvPlay({"a_env", "b_env"});
+  Pass(1);
+  EXPECT_EQ(playing(engine::SOUNDTRACK), vector<string>{"assets/levels/menu/b_mus"});
+  EXPECT_EQ(playing(engine::ENV), (vector<string>{"assets/levels/b_env", "assets/levels/a_env"}));
+}
+
+TEST_F(BareLevel, AClueFliesIntoTheDiaryAndTheSceneComesBack) {
+  for (const char* place : {"rm_yard", "zz_well"}) LayPlace(place);
+  Lay("spr_well_glove", "zz_well");
+  Tell("get_glove", {.type = "get", .room = "rm_yard", .zz = "zz_well"});
+  Enter("rm_yard");
+  Open("zz_well");
+  ld.HideCurrentInterface();
+  Pass(0.5);
+  EXPECT_EQ(scene.Get("zz_well").alpha, 0);
+  ld.ShowCurrentInterface("glove");
+  Pass(2);
+  EXPECT_TRUE(ld.LockStateNow());
+  Pass(0.3);
+  EXPECT_FALSE(ld.LockStateNow());
+  EXPECT_TRUE(level.cmn.IsEventDone("get_glove"));
+  EXPECT_EQ(scene.Get("zz_well").alpha, 1);
+  EXPECT_FALSE(scene.IsShown("spr_well_glove"));
 }
 
 TEST(NumberedNames, EndInTheirNumber) {

@@ -1,5 +1,6 @@
 #include "game/levels/common/hints/hint_button.h"
 
+#include "game/interface/dormant/int_cube.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -9,7 +10,8 @@ constexpr double CLICK_PAUSE = 1;  // seconds until the next click counts
 constexpr const char* JUST_CLICKED = "tmr_hint_just_clicked";
 constexpr const char* ITEM_VIEW_CLOSE = "btn_int_complex_inv_impl_close";
 constexpr const char* CLOSE_UP_CLOSE = "obj_int_frame_subroom_button";
-constexpr const char* IN_ITEMS = "inv_complex_inv";  // the room of all that happens inside items
+constexpr const char* PROVIDENCE = "int_button_providence";  // the place of what only that mode shows
+constexpr const char* IN_ITEMS = "inv_complex_inv";          // the room of all that happens inside items
 
 }  // namespace
 
@@ -24,17 +26,26 @@ void HintButton::ButtonHint_Click(bool charged) {
   ld.Tutorial_Click("empty");  // a lesson would lie over what the hint shows
 
   if (!HintsAllowed()) return interface.DialogShow("str_dialog_hnt_hardcore");
-  if (!charged) return interface.DialogShow("str_dialog_hnt_not_ready");
+  if (!charged) {
+    Trace("Hint is not ready now.");
+    return interface.DialogShow("str_dialog_hnt_not_ready");
+  }
 
   ld.SoundSfx("aud_hint_circle");
   const string shown = cmn.GetShownRoom();
   if (shown.starts_with("ho_")) return HintInHoScene(shown);
+  if (Module* hunt = level.Find("rm_mastersgm"); hunt && hunt->Has("FailedWithoutHint"))
+    hunt->Call("FailedWithoutHint");
   const string event = NextEvent();
-  if (const auto record = RecordOf(event)) PointAt(event, *record);
+  const auto record = RecordOf(event);
+  if (!record) return;
+  Trace("[ H ] Hint show for < " + event + " >.");
+  PointAt(event, *record);
 }
 
 void HintButton::HintInHoScene(const string& scene_name) {
   ld.NoteHide();
+  interface_impl.TaskHoWithoutHintFailed();
   interface_impl.CountHintHoAchievement();
   if (scene_name == "ho_collectionho") {
     interface_impl.PanelHoPairHintShow();
@@ -48,7 +59,9 @@ void HintButton::HintInHoScene(const string& scene_name) {
 // What can be done near the player, else the first thing in the story that is left.
 string HintButton::NextEvent() const {
   string event = ld.SmartHint_GetNearestPrg();
+  if (event == int_cube::WIN) event.clear();
   if (event.empty() && hunt_room) event = ld.SmartHint_GetNearestPrg_Full(hunt_room());
+  Trace("prg_smart " + event);
   if (!event.empty() && !cmn.IsEventDone(event)) return event;
   for (const string& next : game.progress_names)
     if (!cmn.IsEventDone(next) && RecordOf(next)) return next;
@@ -69,6 +82,7 @@ std::optional<HintRecord> HintButton::RecordOf(const string& event) const {
 void HintButton::PointAt(const string& event, const HintRecord& record) {
   if (record.room == IN_ITEMS) return PointIntoItem(record);
   const string shown = cmn.GetShownRoom();
+  if (record.zz == int_cube::ROOM && shown != int_cube::ROOM) return ld.HintShowAnm(int_cube::BUTTON);
   const bool here = hunt_room ? hunt_room() == record.room : shown == record.room || shown == record.zz;
   if (!here) return OfferJump(event, record.room);
 
@@ -79,13 +93,22 @@ void HintButton::PointAt(const string& event, const HintRecord& record) {
   // What covers the place goes first, then the player goes in.
   if (!item_view.empty()) return ld.HintShowAnm(ITEM_VIEW_CLOSE, true);
   if (cmn.IsInSubRoom() && cmn.GetCurrentSubRoom() != record.zz) return ld.HintShowAnm(CLOSE_UP_CLOSE);
-  if (!record.zz.empty() && !cmn.IsInSubRoom() && shown != record.zz) return ld.HintShowAnm(record.zz_gate);
+  if (!record.zz.empty() && !cmn.IsInSubRoom() && shown != record.zz) return PointAtGate(record);
   ShowStep(record, false);
+}
+
+// The providence mode hides a room's gates, and shows things of its own.
+void HintButton::PointAtGate(const HintRecord& record) {
+  if (!ld.start_providence) return ld.HintShowAnm(record.zz_gate);
+  if (record.zz == PROVIDENCE) return ShowStep(record, false);
+  ld.HintShowAnm(string("obj_") + PROVIDENCE);
 }
 
 void HintButton::PointIntoItem(const HintRecord& record) {
   if (interface.GetCurrentComplexInv() != record.zz) return ld.HintShowAnm(record.zz_gate);
-  if (!PointAtOpenNote(true)) ShowStep(record, true);
+  if (PointAtOpenNote(true)) return;
+  ShowStep(record, true);
+  if (record.customhint) ld.SoundSfx("aud_hint");  // a plain hint has it from the button
 }
 
 bool HintButton::PointAtOpenNote(bool in_item_view) {

@@ -2,6 +2,8 @@
 
 #include <numbers>
 
+#include "game/interface/dormant/int_cube.h"
+#include "game/levels/common/dormant/companion.h"
 #include "game/levels/common/puzzles/maths.h"
 #include "game/shared/interface/int_inventory.h"
 #include "game/shared/level.h"
@@ -31,10 +33,11 @@ constexpr const char* CLOSE_UP_BUTTON = "obj_int_frame_subroom_button";
 }  // namespace
 
 void HintEffects::HintShowAnm(const string& target, bool in_item_view) {
+  if (target == int_cube::BUTTON) return HintShowAnm(int_cube::ITEM);
   if (!Exists(target) || Exists(ANCHOR + target)) return;
   std::erase(targets_, target);  // of an effect that has ended
   targets_.push_back(target);
-  if (target.starts_with("inv_")) return SparkleOn(target);
+  if (target.starts_with("inv_") || target == companion::DRAGGED) return SparkleOn(target);
 
   if (in_item_view) return CircleOn(target, "int_complex_inv_impl");
   const bool in_close_up = cmn.IsInSubRoom() && Get(cmn.GetCurrentSubRoom()).input;
@@ -80,7 +83,8 @@ void HintEffects::SparkFliesIn(const string& spark, const string& anchor, Point 
 
 void HintEffects::SparkleOn(const string& item) {
   // On an open bar the same call would ask it to close.
-  if (auto* bar = interface.Added<int_inventory>(); bar && !bar->IsOpen()) bar->Show(true);
+  if (auto* bar = interface.Added<int_inventory>(); bar && !bar->IsOpen() && item != companion::DRAGGED)
+    bar->Show(true);
   interface.InventoryShowObject(item);
   const string anchor = ANCHOR + item, sparkle = "pfx_hint_" + item;
   Create(anchor, Kind::Group, {.z = IN_FRONT, .input = false});

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <deque>
 
+#include "game/levels/common/dormant/companion.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -146,6 +147,7 @@ bool SmartHint::SmartHint_IsActivePrg(const string& event) const {
 }
 
 bool SmartHint::SmartHint_IsInvItemUsable(const string& item) const {
+  if (item == companion::DRAGGED) return interface.AddedWidget(companion::WIDGET) && Get(item).visible;
   return Exists("hub_int_inventory_" + GetObjectName(item)) && Get(item).drag;
 }
 

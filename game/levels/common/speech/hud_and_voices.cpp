@@ -1,8 +1,13 @@
 #include "game/levels/common/speech/hud_and_voices.h"
 
+#include "game/levels/common/dormant/companion.h"
 #include "game/shared/level.h"
 
 namespace {
+
+constexpr const char* HUD[] = {"int_inventory",    "int_button_hint",  "int_button_map", "int_button_menu",
+                               "int_button_guide", "int_button_diary", companion::WIDGET};
+constexpr double HUD_FADE = 0.3;  // seconds
 
 // Below this loudness of music or voices there is nothing to tell apart.
 constexpr double QUIET = 0.15;
@@ -16,7 +21,13 @@ constexpr double AMBIENCE_UNDER = 0.6;
 
 HudAndVoices::~HudAndVoices() { VolumeFadingOff(); }
 
-void HudAndVoices::InterfaceSetVisible(bool visible) { ld.SetWidgetsVisible(HIDDEN_BY_FILMS, visible); }
+void HudAndVoices::InterfaceSetVisible(bool visible) {
+  for (const char* widget : HUD) {
+    if (!interface.AddedWidget(widget)) continue;
+    interface.WidgetSetVisible(widget, visible, true);
+    Fade(widget, visible ? 1 : 0, HUD_FADE);  // quicker than for a film
+  }
+}
 
 void HudAndVoices::VolumeFadingOn() {
   const auto& player = engine.settings.volume;
