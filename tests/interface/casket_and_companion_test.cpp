@@ -3,6 +3,7 @@
 
 #include "game/interface/dormant/int_cube.h"
 #include "game/interface/dormant/int_simon.h"
+#include "game/shared/cheater/bot_travel.h"
 #include "tests/interface/bars.h"
 
 using companion::DRAGGED;
@@ -52,6 +53,8 @@ class Casket : public SmallChapter {
       return record;
     };
     Tell("get_key", {.type = "get", .room = "rm_yard", .get_obj = "spr_yard_key"});
+    Tell("clk_bucket", {.type = "click", .room = "rm_yard", .zz = "zz_well", .zz_gate = "gzz_yard_well"});
+    Done("clk_bucket");
     Tell("use_key", inside({.type = "use", .use_place = "gfx_casket_key_zone", .inv_obj = "inv_key"}));
     Tell("get_ring", inside({.type = "get", .get_obj = "spr_casket_ring"}));
     Tell("win_casket", inside({.type = "win", .use_place = "gfx_casket_key_zone"}));
@@ -114,6 +117,16 @@ TEST_F(Casket, NoWayInOrOutLeavesThePlayerStuckInIt) {
   EXPECT_EQ(profile.Current().common.currentroom, "rm_yard");
   Enter("rm_street");  // as the map does
   EXPECT_EQ(level.cmn.GetCurrentRoom(), "rm_street");
+}
+
+TEST_F(Casket, TheBotFindsItsWayInAndOut) {
+  const BotConfig config{engine.config};
+  BotHand hand(level, config);
+  BotTravel travel(level, hand);
+  for (const string place : {"mg_casket", "zz_well", "mg_casket", "rm_yard"}) {
+    for (int steps = 0; steps < 3 && travel.BotTryGoTo(place); ++steps) Pass(1.5);
+    EXPECT_EQ(ld.GetCurrentPlace(), place);
+  }
 }
 
 TEST_F(Casket, ItsLightGoesOutWhenItTurnsPassiveUnderThePointer) {
@@ -213,6 +226,30 @@ TEST_F(Companion, IsCarriedToWhereTheArrowPointsAndComesBack) {
   CarryHimTo(scene.OnScreen("gfx_well_elf_zone"));
   LetGo();
   EXPECT_TRUE(level.cmn.IsEventDone("use_elf_well"));
+}
+
+TEST_F(Companion, LightsThePlusOfAnItemThatNeedsHim) {
+  Carry({"inv_purse"});
+  Lay("spr_purse_plus", "inv_purse", false);
+  LayPlace("inv_complex_purse");
+  Lay("gfx_purse_elf_zone", "inv_complex_purse");
+  Tell("use_elf_purse", {.type = "use",
+                         .room = "inv_complex_inv",
+                         .zz = "inv_complex_purse",
+                         .zz_gate = "inv_purse",
+                         .use_place = "gfx_purse_elf_zone",
+                         .inv_obj = DRAGGED});
+  interface.ArrInvPlus();
+  EXPECT_THAT(Look("spr_purse_plus").picture, testing::EndsWith("plus"));
+  interface.SimonSetVisible(false);
+  interface.CheckInvPlus();
+  EXPECT_THAT(Look("spr_purse_plus").picture, testing::EndsWith("plus_na"));
+
+  Done("use_elf_purse");
+  profile.gamemode = CUSTOM;
+  profile.gamemode_custom.plus_inv = false;
+  level.cmn.UpdateGameMode(CUSTOM);
+  EXPECT_FALSE(Look("spr_purse_plus").visible) << "also where nothing is left to do";
 }
 
 TEST_F(Companion, HasNoArrowToWhatIsOutOfReach) {

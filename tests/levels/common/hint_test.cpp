@@ -127,3 +127,16 @@ TEST_F(Hints, AClickInsideASecondOrWithoutLeaveChangesNothing) {
   EXPECT_EQ(ld.HintedNow(), Targets{}) << "too soon";
   EXPECT_EQ(Hint(), Targets{"gfx_cat"});
 }
+
+TEST_F(Hints, InTheProvidenceModeItsButtonLeadsBackToTheGates) {
+  Tell("get_coin",
+       {.type = "get", .room = "rm_yard", .zz = "zz_well", .zz_gate = "gzz_yard_well", .get_obj = "gfx_coin"});
+  Lay("gfx_coin", "zz_well");
+  level.interface.WidgetAdd("int_button_providence");
+  ld.SmartHint_Init();
+  Enter("rm_yard");
+  ld.StartProvidence();
+  EXPECT_EQ(Hint(), Targets{"obj_int_button_providence"});
+  ld.StopProvidence();
+  EXPECT_EQ(Hint(), Targets{"gzz_yard_well"});
+}
