@@ -232,3 +232,45 @@ TEST(Interface, ANoticeDoesNotFollowThePlayer) {
   player.Wait(1);
   EXPECT_FALSE(player.Look("int_dialog").visible);
 }
+
+TEST(Interface, WhatStaysUpUntilClickedKeepsOffTheSceneAndClosesAtItsMark) {
+  constexpr double SCENE_TOP = 87, SCENE_BOTTOM = 675;
+  Hasty player("win_suitcase", "rm_seafront");
+  player.Click("gzz_seafront_boat");
+  player.Wait(2);
+  player.Click("obj_int_button_info");
+  player.game->level->ld.ShowBbt("parts_missing");
+  player.game->level->interface.DialogTaskShow("leveltask_3");
+  player.Wait(2);
+
+  const struct {
+    const char *widget, *zone, *mark;
+  } panels[]{{"int_blackbartext", "obj_int_blackbartext_transpanent", "spr_int_blackbartext_close"},
+             {"int_dialog_task", "obj_int_dialog_task", "spr_int_dialog_task_close"},
+             {"int_dialog", "obj_dialog_transpanent", "spr_int_dialog_close"}};
+  for (const auto& [widget, zone, mark] : panels) {
+    SCOPED_TRACE(widget);
+    ASSERT_TRUE(player.CanReach(zone));
+    const double y = player.engine->scene.OnScreen(zone).y, half = player.Look(zone).InputRect().h / 2;
+    EXPECT_TRUE(y + half <= SCENE_TOP || y - half >= SCENE_BOTTOM) << y - half << " to " << y + half;
+    player.PressAt(mark);
+    player.Wait(1);
+    EXPECT_FALSE(player.CanReach(zone));
+  }
+}
+
+TEST(Interface, ASetTellsHowManyOfItsPartsAreIn) {
+  Hasty player("use_circussymbol", "rm_avenue");
+  EXPECT_EQ(player.Look("txt_pencil_parts").text.id, "2/4");
+  EXPECT_EQ(player.Look("txt_circussymbol_parts").text.id, "3/3");
+  player.Click("inv_pencil");
+  player.Wait(1);
+  EXPECT_EQ(player.Look("txt_int_blackbartext").text.id, "bbt_parts_missing");
+}
+
+TEST(Interface, ANewPlaceTakesClicksAsSoonAsTheBlackIsGone) {
+  Hasty player("get_spring", "rm_housemari");
+  player.game->level->cmn.GotoRoom("rm_seafront");
+  player.Wait(1.1);
+  EXPECT_TRUE(player.CanReach("gzz_seafront_boat"));
+}
