@@ -37,12 +37,10 @@ std::filesystem::path NewFile(const std::filesystem::path& folder) {
 }  // namespace
 
 Window::Sdl::Sdl() {
+  // Left to itself, SDL takes a driver that shows nothing when there is no display. SDL_VIDEODRIVER still wins.
+  SDL_SetHint(SDL_HINT_VIDEODRIVER, SDL_getenv("XDG_RUNTIME_DIR") ? "x11,wayland,KMSDRM" : "x11,KMSDRM");
   if (SDL_Init(SDL_INIT_VIDEO) != 0 || TTF_Init() != 0)
-    throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
-  // Without a display SDL takes a driver that shows nothing.
-  const std::string driver = SDL_GetCurrentVideoDriver();
-  if ((driver == "offscreen" || driver == "dummy") && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
-    throw std::runtime_error("No window can be opened: there is no display");
+    throw std::runtime_error(std::string("No window can be opened. Is there a display? (") + SDL_GetError() + ")");
   IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
 }
 

@@ -22,6 +22,8 @@ struct CountedAchievement {
 
 namespace {
 
+constexpr double LARGEST_KEPT = 1e6;  // seconds or finds of an attempt; more is damage
+
 using Json = nlohmann::json;
 
 constexpr int MINIGAMES = 13, HIDDEN_OBJECT_SCENES = 14;  // in both chapters
@@ -211,8 +213,10 @@ std::optional<AchievementsEngine::Attempt> AchievementsEngine::GoOnWith(const st
   const auto place = kept.find(KeyOf(played_, achievement));
   if (place == kept.end()) return {};
   const Json json = Json::parse(place->second, nullptr, false);
-  const auto number = [&json](const char* key) { return json.is_object() && json.value(key, Json()).is_number(); };
-  const bool is_sound = number("left") && number("finds") && json["left"] >= 0 && json["finds"] >= 0;
+  const auto number = [&json](const char* key) {
+    return json.contains(key) && json[key].is_number() && json[key] >= 0 && json[key] <= LARGEST_KEPT;
+  };
+  const bool is_sound = number("left") && number("finds");
   const auto attempt = is_sound ? std::optional(Attempt{json["left"], json["finds"]}) : std::nullopt;
   if (!attempt || attempt->left > 0) kept.erase(place);
   return attempt;

@@ -40,7 +40,7 @@ void ScreenKeyboard::AddKey(const string& key, const string& label, Rect place, 
     act();
   };
   Create(key, Kind::Picture,
-         {.x = place.x, .y = place.y, .input = true, .picture = PICTURES + "plate", .press = press});
+         {.x = place.x, .y = place.y, .input = true, .picture = PICTURES + "button", .press = press});
   Create(glow, Kind::Picture, {.alpha = 0, .picture = PICTURES + "button_light"});
   for (const string& part : {key, glow}) {
     Set(part, {.width = place.w, .height = place.h});

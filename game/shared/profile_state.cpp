@@ -10,6 +10,7 @@ namespace {
 using Json = nlohmann::json;
 
 constexpr double LARGEST_NUMBER = 1e8;  // counting on from it, or adding a few, overflows nothing
+constexpr int DEEPEST = 64;
 
 // The fields of everything that is kept, once: the same list writes and reads.
 template <class A>
@@ -114,6 +115,16 @@ struct Writer {
   }
 };
 
+// A text may be a puzzle's state, which is JSON itself; copying that recurses.
+bool IsNestedTooDeep(const string& text) {
+  int depth = 0;
+  for (const char sign : text) {
+    if ((sign == '[' || sign == '{') && ++depth > DEEPEST) return true;
+    if (sign == ']' || sign == '}') depth = std::max(0, depth - 1);
+  }
+  return false;
+}
+
 struct Reader {
   const Json& json;
   engine::Trace& trace;
@@ -138,7 +149,11 @@ struct Reader {
     value = j.get<double>();
     return true;
   }
-  bool Read(const Json& j, string& value, const string&) { return j.is_string() && (value = j.get<string>(), true); }
+  bool Read(const Json& j, string& value, const string&) {
+    if (!j.is_string() || IsNestedTooDeep(j.get_ref<const string&>())) return false;
+    value = j.get<string>();
+    return true;
+  }
   // Flags of collectibles: as many as the game has.
   bool Read(const Json& j, vector<bool>& flags, const string&) {
     if (!j.is_array() || j.size() != flags.size()) return false;

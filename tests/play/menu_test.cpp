@@ -27,7 +27,7 @@ class MenuTest : public testing::Test {
   }
   void Answer(const string& kind, const string& side) { Click("dialog_" + kind + "_button_" + side); }
   void TapKeys(const string& keys) {
-    for (const char key : keys) player.Click(string("dialog_addprofile_key_") + key);
+    for (const char key : keys) player.Click(string("wnd_dialog_addprofile_") + key);
   }
   void Type(const string& text) { player.engine->messages.Send(engine::message::TYPED, {{"text", text}}); }
   void PressKey(const string& key) {
@@ -39,7 +39,7 @@ class MenuTest : public testing::Test {
     PressKey("enter");
   }
 
-  string NameField() { return player.Look("txt_dialog_addprofile_name").text.id; }
+  string NameField() { return player.Look("txt_dialog_addprofile_written").text.id; }
   string Message() { return player.CanReach("dialog_common_button_center") ? MessageId() : ""; }
   string Question() { return player.CanReach("dialog_common_button_left") ? MessageId() : ""; }
   vector<string> Players() { return player.engine->profiles.Names(); }
@@ -62,7 +62,7 @@ TEST_F(MenuTest, ANewPlayerComesToTheSeafrontAndLaterGoesOnThere) {
   player.OpenMenu();
   EXPECT_EQ(NameField(), "PLAYER");
   TapKeys("anna");
-  player.Click("dialog_addprofile_backspace");
+  player.Click("wnd_dialog_addprofile_backspace");
   Answer("addprofile", "center");
   EXPECT_EQ(Players(), vector<string>{"Ann"});
 
@@ -352,6 +352,17 @@ TEST_F(MenuTest, EachKindOfDamageIsToldAsItIs) {
     Answer("common", "center");
     EXPECT_TRUE(player.CanReach("menu_but_play")) << each.message;
   }
+}
+
+TEST_F(MenuTest, AbsurdValuesInASaveLeaveTheDefaults) {
+  ProfileState state = FreshProfile();
+  state.achievements.counter.ho_less_3min = 2147483647;
+  state.progress["std"].common.hinttimer = 1e308;
+  state.progress["std"].events["win_shop"].state = string(200'000, '[') + string(200'000, ']');
+  state = FromText(ToText(state), player.engine->trace);
+  EXPECT_EQ(state.achievements.counter.ho_less_3min, 0);
+  EXPECT_EQ(state.progress["std"].common.hinttimer, 0);
+  EXPECT_EQ(state.progress["std"].events["win_shop"].state.size(), 0);
 }
 
 TEST_F(MenuTest, ASavedRoomThatIsNoSceneLeadsToTheFirstRoom) {

@@ -12,7 +12,7 @@ struct Pixel {
   int x, y;
 };
 constexpr Pixel NO_TIPS{969, 180}, BOAT{501, 590}, SUITCASE{683, 410};
-constexpr Pixel SKIP{1295, 730}, KEY_A{413, 438}, KEY_N{713, 498}, NAME_OK{683, 584}, PLAY{871, 212}, START{683, 564};
+constexpr Pixel SKIP{1295, 730}, KEY_A{403, 438}, KEY_N{683, 494}, NAME_OK{683, 584}, PLAY{871, 212}, START{683, 564};
 
 int Tell(std::vector<std::string> command) { return Process(std::move(command)).End(); }
 

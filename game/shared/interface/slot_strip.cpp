@@ -31,7 +31,7 @@ struct Counted {
 SlotStrip::SlotStrip(Level& for_level, string bar)
     : Stagehand(for_level),
       bar_(std::move(bar)),
-      window_(static_cast<int>(engine.config.Number("inventory_size", SLOTS))) {
+      window_(std::max(1, static_cast<int>(engine.config.Number("inventory_size", SLOTS)))) {
   const std::pair<const char*, Side> arrows[]{{"left", Side::Left}, {"right", Side::Right}};
   for (const auto& [name, side] : arrows) {
     const string zone = "obj_" + bar_ + "_btn_" + name;

@@ -19,6 +19,8 @@ class port_common : public Module {
   void VisibleOn() { Set(name, {.alpha = 1, .visible = true, .active = true}); }
   void VisibleOff() { Set(name, {.alpha = 0, .visible = false, .active = false}); }
 
+  // Unlike the core's, a name without "_" is its own prefix.
+  static string GetObjectPrefix(const string& object) { return object.substr(0, object.find('_')); }
   string GetLastTriggerNotDone() const;
   string GetUserId() const { return engine.phone.user_id.empty() ? "UNKNOWN" : engine.phone.user_id; }
   string GetUrlServer() const;
