@@ -150,7 +150,8 @@ class Scene {
   void Clear();
 
   // For those who watch the game from outside.
-  std::vector<std::string> AskedForButNeverThere() const;
+  std::vector<std::string> AskedForButNeverThere() const;  // objects, and functions of clips: "anm_boat (open)"
+  void AskForClip(const std::string& name, const std::string& function) const;
   std::vector<std::string> MovingNow() const;  // names of all that moves and will end by itself
   std::map<std::string, double> Awaited()
       const;  // by object, without what is idle: seconds that time has stood still for it

@@ -150,6 +150,7 @@ void Scene::Apply(Object& o, const Changes& c) {
     o.height = size.height;
   }
 
+  if (c.function) AskForClip(o.name, *c.function);
   Take(o.player.function, c.function);
   Take(o.player.frame, c.frame);
   if (c.frame) o.player.share = 0;
@@ -244,6 +245,12 @@ Object* Scene::Wanted(const std::string& name) const {
   Object* object = Find(name);
   if (!object && !name.empty() && !ever_there_.contains(name)) never_there_.insert(name);
   return object;
+}
+
+void Scene::AskForClip(const std::string& name, const std::string& function) const {
+  const Object* object = Wanted(name);
+  if (object && object->kind == Kind::Clip && !function.empty() && !object->facts.lengths.contains(function))
+    never_there_.insert(name + " (" + function + ")");
 }
 
 std::vector<std::string> Scene::AskedForButNeverThere() const {

@@ -136,6 +136,7 @@ Ending Scene::Play(const std::string& name, const std::string& function) {
 }
 
 Ending Scene::StartClip(Object& object, const std::string& function) {
+  AskForClip(object.name, function);
   const auto length = object.facts.lengths.find(function);
   Run run{.type = Run::Clip, .object = &object};
   run.length = length == object.facts.lengths.end() ? LENGTH_WITHOUT_FILE : length->second;

@@ -1,9 +1,17 @@
 #include "game/developer_report.h"
 
+#include "game/shared/cheater/stand_in.h"
 #include "game/shared/level.h"
 
 namespace {
 constexpr double PATIENCE = 1;  // seconds
+}
+
+vector<string> NeverThere(const Level& level) {
+  vector<string> names = level.run.engine.scene.AskedForButNeverThere();
+  std::erase_if(names, [&](const string& name) { return MayLieInUnbuiltPlace(level, name); });
+  for (const string& id : level.run.engine.texts.Missing()) names.push_back("the text " + id);
+  return names;
 }
 
 void DeveloperReport::AfterUpdate(const Level& level) {
@@ -18,8 +26,7 @@ void DeveloperReport::AfterUpdate(const Level& level) {
 }
 
 void DeveloperReport::AtTheEnd(const Level& level) {
-  for (const string& name : level.run.engine.scene.AskedForButNeverThere())
-    level.run.engine.trace("Asked for, but never there: " + name);
+  for (const string& name : NeverThere(level)) level.run.engine.trace("Asked for, but never there: " + name);
   told_.clear();
   before_lock_.reset();
 }

@@ -5,8 +5,12 @@
 #include <optional>
 #include <set>
 #include <string>
+#include <vector>
 
 struct Level;
+
+// Objects, functions of clips and texts that were asked for so far and never existed.
+std::vector<std::string> NeverThere(const Level& level);
 
 class DeveloperReport {
  public:

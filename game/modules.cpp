@@ -1,20 +1,14 @@
 // Every module that is loaded by its path: chapters, rooms, hidden-object scenes, minigames, menu screens.
 #include <map>
 
-#include "game/levels/level/ho_juliennotes/ho_juliennotes.h"
-#include "game/levels/level/ho_shop/ho_shop.h"
 #include "game/levels/level/level_inv.h"
 #include "game/levels/level/level_module.h"
-#include "game/levels/level/mg_firevostral/mg_firevostral.h"
-#include "game/levels/level/rm_avenue/rm_avenue.h"
-#include "game/levels/level/rm_housemari/rm_housemari.h"
-#include "game/levels/level/rm_seafront/rm_seafront.h"
+#include "game/levels/levelext/levelext_module.h"
 #include "game/levels/menu/menu_module.h"
-#include "game/levels/menu/rm_intro/rm_intro.h"
-#include "game/levels/menu/rm_menu/rm_menu.h"
 #include "game/shared/cheater/botcontroller.h"
 #include "game/shared/cheater/botcontroller_impl.h"
 #include "game/shared/module.h"
+#include "scene_modules.h"  // CMake writes it from the folders game/levels/*/{rm,ho,mg}_*
 
 namespace {
 
@@ -25,20 +19,11 @@ const std::map<string, MakeModule>& Modules() {
   static const std::map<string, MakeModule> modules{
       {"assets/shared/cheater/mod_botcontroller", Make<botcontroller>},
       {"assets/shared/cheater/mod_botcontroller_impl", Make<botcontroller_impl>},
-      // The menu
       {"assets/levels/menu/mod_menu", Make<menu_module>},
-      {"assets/levels/menu/rm_intro/mod_intro", Make<rm_intro>},
-      {"assets/levels/menu/rm_menu/mod_menu", Make<rm_menu>},
-      // The main chapter
       {"assets/levels/level/mod_level", Make<level_module>},
       {"assets/levels/level/mod_level_inv", Make<level_inv>},
-      {"assets/levels/level/rm_seafront/mod_seafront", Make<rm_seafront>},
-      {"assets/levels/level/mg_firevostral/mod_firevostral", Make<mg_firevostral>},
-      {"assets/levels/level/rm_housemari/mod_housemari", Make<rm_housemari>},
-      {"assets/levels/level/ho_juliennotes/mod_juliennotes", Make<ho_juliennotes>},
-      {"assets/levels/level/ho_shop/mod_shop", Make<ho_shop>},
-      {"assets/levels/level/rm_avenue/mod_avenue", Make<rm_avenue>},
-  };
+      {"assets/levels/levelext/mod_levelext", Make<levelext_module>},
+      SCENE_MODULES};
   return modules;
 }
 

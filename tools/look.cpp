@@ -2,8 +2,9 @@
 //
 //   xvfb-run build/dev/look upto:use_spring room:rm_seafront wait:2 click:gzz_seafront_boat wait:1 shot:/tmp/boat.png
 //
-//   upto:EVENT     as if all events of the main chapter before EVENT were done; first of all
+//   upto:EVENT     as if all events of its chapter before EVENT were done; first of all
 //   room:ROOM      where the chapter goes on; first of all
+//   tips:          with the tutorials, which are off otherwise; first of all
 //   menu:          from the start of the game, as a new player; menu:Anna as somebody who played before; first of all
 //   window:1920x1080, wide:0   the window's size, and without the wide screen; first of all
 //   type:TEXT      wait:SECONDS   point:OBJECT   click:OBJECT   drag:OBJECT>OBJECT   shot:FILE.png   under:X,Y tells
@@ -14,7 +15,7 @@
 
 #include "engine/window/keys.h"
 #include "engine/window/window.h"
-#include "game/levels/level/story.h"
+#include "game/levels/stories.h"
 #include "tests/play/player.h"
 
 namespace {
@@ -44,21 +45,21 @@ void PressAt(Player& player, const string& points) {
 int main(int count, char** arguments) {
   const vector<string> orders(arguments + 1, arguments + count);
   Player player;
-  ProfileState state = FreshProfile();
-  Progress& progress = state.progress["std"];
+  std::map<string, string> first;
+  for (const string& order : orders) first.insert(Split(order, ':'));
   std::optional<string> in_menu;  // who plays
-  for (const string& order : orders) {
-    const auto [what, with] = Split(order, ':');
-    if (what == "menu") in_menu = with;
-    if (what == "room") progress.common.currentroom = with;
-    if (what == "set") player.engine->config.Set(Split(with, '=').first, Split(with, '=').second);
-    if (what == "wide") player.engine->settings.wide_screen = with == "1";
-    if (what == "upto")
-      for (const string& event : EVENTS) {
-        if (event == with) break;
-        progress.events[event] = {.done = true, .start = true};
-      }
-  }
+  if (first.contains("menu")) in_menu = first["menu"];
+  if (first.contains("wide")) player.engine->settings.wide_screen = first["wide"] == "1";
+  const Chapter& chapter = StoryOf(first.contains("upto") ? first["upto"] : first["room"]);
+  ProfileState state = ProfileBefore(chapter, first["upto"].empty() ? chapter.events.front() : first["upto"]);
+  Progress& progress = state.progress[chapter.progress];
+  progress.common.currentroom = first["room"];
+  if (first.contains("tips"))
+    for (const string& tutorial : chapter.tutorials) progress.events.erase(tutorial);
+  player.engine->config.Set("standin", "1");
+  for (const string& order : orders)
+    if (const auto [what, with] = Split(order, ':'); what == "set")
+      player.engine->config.Set(Split(with, '=').first, Split(with, '=').second);
   player.engine->BecomeDevice();
   player.engine->ApplySettings();
   player.engine->trace.writer = [](const string& line) { std::cout << line << "\n"; };
@@ -68,7 +69,7 @@ int main(int count, char** arguments) {
   }
 
   engine::Window window(*player.engine, "look");
-  in_menu ? player.game->Start() : player.Enter("level");
+  in_menu ? player.game->Start() : player.Enter(chapter.name);
   for (const string& order : orders) {
     const auto [what, with] = Split(order, ':');
     if (what == "window") {

@@ -2,6 +2,7 @@
 // What a chapter tells of itself before it loads, and what its modules add.
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -33,4 +34,5 @@ struct GameTables {
   std::vector<std::string> progress_names;  // every story event, in replay order
   std::map<std::string, Relations> relations;
   std::vector<Milestone> level_tasks;
+  std::set<std::string> held_back;  // objects that take no input until a story event frees them
 };

@@ -54,7 +54,7 @@ Level::Level(Game& game_run, const string& start_point)
 
 Level::~Level() = default;
 
-void Level::Start(const string& param, bool first_start) {
+bool Level::StartCore() {
   engine::Engine& engine = run.engine;
   for (const char* strings : STRINGS) engine.texts.Load((engine.root / strings).string());
   engine.scene.SetLevelLoading(true);
@@ -62,7 +62,7 @@ void Level::Start(const string& param, bool first_start) {
   engine.scene.Attach("cmn_timers", engine::LEVEL_ROOT);
   LoadSceneData("assets/levels/common");
 
-  if (!AreExpansionFilesThere(engine)) return;
+  if (!AreExpansionFilesThere(engine)) return false;
   cmn.SubscribeEvents();
   room.Init();
   subroom.Init();
@@ -72,7 +72,12 @@ void Level::Start(const string& param, bool first_start) {
   AddDialogs(*this);
   engine.phone.Request("init");
   cmn.SetScreenSize();
+  return true;
+}
 
+void Level::Start(const string& param, bool first_start) {
+  if (!StartCore()) return;
+  engine::Engine& engine = run.engine;
   auto* start = dynamic_cast<LevelModule*>(Load("assets/levels/" + point + "/mod_" + point));
   if (!start) {
     engine.trace.Error("there is no level \"" + point + "\"");
@@ -106,6 +111,10 @@ Module* Level::Add(std::unique_ptr<Module> module) {
 Module* Level::Find(const string& name) const {
   auto place = modules_.find(name);
   return place == modules_.end() ? nullptr : place->second.get();
+}
+
+void Level::OfferTutorial(const string& tutorial) const {
+  if (Module* chapter = Find(point); chapter && chapter->Has(tutorial)) chapter->Call(tutorial);
 }
 
 vector<string> Level::LoadSceneData(const string& path) {

@@ -19,6 +19,8 @@
 // The progress type of the running chapter: "std", "ext", "scr" or "sgm"; "" in the menu.
 struct RunningProgress {
   string current;
+
+  bool IsStory() const { return current == "std" || current == "ext"; }
 };
 
 struct Level {
@@ -27,6 +29,7 @@ struct Level {
 
   // Builds the core, then hands over to the module of the start point.
   void Start(const string& param, bool first_start);
+  bool StartCore();  // false while a phone still waits for the game's data
 
   Game& run;
   const string point;  // "menu", "level", "levelext", ...
@@ -50,6 +53,9 @@ struct Level {
     return dynamic_cast<M*>(Find(M::NAME));
   }
   SceneModule* FindScene(const string& name) const { return dynamic_cast<SceneModule*>(Find(name)); }
+
+  // Shown under its own conditions; a chapter that has no such tutorial does nothing.
+  void OfferTutorial(const string& tutorial) const;
 
   // A file "<path>.json", or all of a folder's, with the handlers that names and data give their objects.
   // Gives the names of the objects.

@@ -18,19 +18,30 @@ void LevelLoading::LeaveLevel() {
   cmn.ProfileSave();
 }
 
-void LevelLoading::InitLevelModules(const string& chapter, const vector<string>& modules) {
+vector<string> LevelLoading::LoadLevelModules(const string& folder, const vector<string>& modules) {
+  vector<string> names;
+  for (const string& module : modules) {
+    const string name = module.substr(module.find('/') + 1);
+    level.Load("assets/levels/" + (name == module ? folder + "/" + name : module) + "/mod_" + GetObjectName(name));
+    names.push_back(name);
+  }
+  return names;
+}
+
+void LevelLoading::InitLevelModules(const vector<string>& modules) {
   for (const string& name : modules) {
     game.relations[name] = {};
-    Module* module = level.Load("assets/levels/" + chapter + "/" + name + "/mod_" + GetObjectName(name));
+    Module* module = level.Find(name);
     if (!module) continue;
+    if (!Exists(name)) engine.trace.Error("The scene data of " + name + " is missing");
     level.room.Define(name);
     module->Init();
   }
 }
 
 void LevelLoading::LevelLoad(const string& chapter, const string& progress_type, const string& start_room,
-                             std::optional<int> jump_key) {
-  InitLevelModules(chapter, game.room_names);
+                             const string& jump) {
+  InitLevelModules(game.room_names);
 
   if (cmn.ProfileLoad() != Profiles::Loading::Fine) {
     // Nothing can be kept here: the menu tells the player and asks for a profile.
@@ -43,9 +54,9 @@ void LevelLoading::LevelLoad(const string& chapter, const string& progress_type,
   interface.InventoryAutoHideLoad();
   interface.ButtonHintReload(profile.Current().common.hinttimer);
 
-  if (jump_key && JumpKeys().contains(*jump_key)) JumpTo(JumpKeys().at(*jump_key), progress_type);
-  Replay(progress_type);
   prg.current = progress_type;
+  if (!jump.empty()) JumpTo(jump);
+  Replay(progress_type);
   for (const string& name : game.room_names)
     if (SceneModule* module = level.FindScene(name)) module->Load();
 
@@ -76,24 +87,43 @@ const std::map<int, LevelLoading::Jump>& LevelLoading::JumpKeys() {
   return keys;
 }
 
-void LevelLoading::JumpTo(const Jump& jump, const string& progress_type) {
-  if (!jump.until_event.empty() && !std::ranges::count(game.progress_names, jump.until_event))
-    return engine.trace.Error("no way leads to " + jump.until_event + " yet");
-  Progress& progress = profile.progress[progress_type];
+void LevelLoading::JumpTo(const string& key_or_event) {
+  const auto key = JumpKeys().find(std::atoi(key_or_event.c_str()));
+  const bool by_key = key != JumpKeys().end();
+  const string until = by_key ? key->second.until_event : key_or_event;
+  if (!until.empty() && !std::ranges::count(game.progress_names, until))
+    return engine.trace.Error("this chapter has no event " + until);
+
+  Progress& progress = profile.Current();
   profile.achievements.data.clear();
-  progress.common.currentroom = jump.start_room;
-  bool before = !jump.until_event.empty();
+  profile.task_current.erase(prg.current);
+  progress.common.currentroom = by_key ? key->second.start_room : RoomBefore(until);
+  for (const string& event : game.progress_names) progress.events[event] = {};
   for (const string& event : game.progress_names) {
-    if (event == jump.until_event) before = false;
-    progress.events[event] = {.done = before, .start = before};
-    if (before) interface.Update_FromSetEventDone(event);
+    if (until.empty() || event == until) break;
+    progress.events[event] = {.done = true, .start = true};
+    interface.Update_FromSetEventDone(event);
   }
+}
+
+// Where a player stands who has done all before the event; the first room after it, when none before it is built.
+string LevelLoading::RoomBefore(const string& event) const {
+  string last;
+  bool before = true;
+  for (const string& each : game.progress_names) {
+    before = before && each != event;
+    if (!before && !last.empty()) break;
+    const auto record = ld.hint.find(each);
+    const string room = record == ld.hint.end() ? "rm_" + GetObjectName(each) : record->second.room;
+    if (level.FindScene(room)) last = room;
+  }
+  return last;
 }
 
 void LevelLoading::MenuLoad(const string& from, const vector<string>& screens) {
   cmn.ProfileLoad();  // what cannot be read is told by the start checks
   is_fromgame = from;
-  InitLevelModules("menu", screens);
+  InitLevelModules(LoadLevelModules("menu", screens));
   ld.SetCursor(CURSOR_DEFAULT);
   is_inmenunow = true;
   cmn.is_enabled_show_window = false;
@@ -152,6 +182,6 @@ void LevelLoading::MenuCredits(bool from_game) {
 }
 
 bool LevelLoading::PrepareMenuScreen(const string& screen) {
-  if (!level.Find(screen)) InitLevelModules("menu", {screen});
+  if (!level.Find(screen)) InitLevelModules(LoadLevelModules("menu", {screen}));
   return level.Find(screen) != nullptr;
 }

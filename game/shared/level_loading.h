@@ -15,9 +15,11 @@ class LevelLoading : public Stagehand {
   static const std::map<int, Jump>& JumpKeys();
 
   void LevelSwitch(const string& point, const string& param = "");
-  // Builds a chapter: its scenes, the profile, the replay of all that is done, and the room where it goes on.
-  void LevelLoad(const string& chapter, const string& progress_type, const string& start_room,
-                 std::optional<int> jump_key = {});
+  // With their scene data, and gives their names; they are not initialised yet. "level/ho_shop" lies in another folder.
+  vector<string> LoadLevelModules(const string& folder, const vector<string>& modules);
+  // Builds a chapter from its loaded scenes: their Init, the profile, the replay of all that is done, and the room
+  // where it goes on.
+  void LevelLoad(const string& chapter, const string& progress_type, const string& start_room, const string& jump = "");
   void MenuLoad(const string& from, const vector<string>& screens);
   // One step for all ways out: running timers, the auto-hide flag, then the profile is saved.
   void LeaveLevel();
@@ -45,8 +47,9 @@ class LevelLoading : public Stagehand {
   string is_fromgame;  // "game" when the menu was entered from a chapter
 
  private:
-  void JumpTo(const Jump& jump, const string& progress_type);
-  void InitLevelModules(const string& chapter, const vector<string>& modules);
+  void JumpTo(const string& key_or_event);
+  string RoomBefore(const string& event) const;
+  void InitLevelModules(const vector<string>& modules);
   void Replay(const string& progress_type);
 
   bool start_checks_due_ = false;

@@ -7,8 +7,6 @@ namespace {
 
 constexpr double LONG_SKIP_CASUAL = 3.333333, LONG_SKIP = 3.5;
 
-bool IsChapterStory(const string& type) { return type == "std" || type == "ext"; }
-
 }  // namespace
 
 bool SceneProgress::MiniGameShow(string minigame, bool long_skip) {
@@ -69,7 +67,7 @@ bool SceneProgress::MiniGameHide(string minigame, bool win_sound) {
   interface.ButtonSkipHide();
   interface.ButtonHintShow();
   if (win_sound) ld.SoundSfx("aud_mg_win");
-  if (IsChapterStory(prg.current) && !cmn.IsInSubRoom() && interface.GetCurrentComplexInv().empty())
+  if (prg.IsStory() && !cmn.IsInSubRoom() && interface.GetCurrentComplexInv().empty())
     interface_impl.SaveAchievementsTimers();
   return true;
 }
@@ -122,7 +120,7 @@ void SceneProgress::HoTaskFind(const string& object, const string& task) {
     record->found.push_back({.task = task, .object = object});
   }
   interface.TaskPanelTaskComplete(scene_name, task, object);
-  if (IsChapterStory(prg.current)) interface_impl.CountTaskHoAchievement();
+  if (prg.IsStory()) interface_impl.CountTaskHoAchievement();
   if (Module* ho = level.Find("ho_" + scene_name); ho && ho->Has("ItemFound")) ho->Call("ItemFound", task);
 }
 
@@ -136,14 +134,14 @@ void SceneProgress::HoItemFind(const string& item, const string& silhouette) {
   if (Module* ho = level.Find("ho_" + scene_name); ho && ho->Has("ItemFound")) ho->Call("ItemFound", item);
   ld.SoundSfx("aud_ho_clk");
   ld.FxAnmObj(item);
-  if (IsChapterStory(prg.current)) interface_impl.CountTaskHoAchievement();
+  if (prg.IsStory()) interface_impl.CountTaskHoAchievement();
 }
 
 void SceneProgress::HoItemFind(const string& item) {
   if (!scene.DroppedOn(item, "obj_" + GetObjectName(item))) return;
   const string scene_name = GetObjectName(cmn.GetShownRoom());
   if (ProgressRecord* record = cmn.Record("win_" + scene_name)) record->start = true;
-  if (IsChapterStory(prg.current)) interface_impl.CountTaskHoAchievement();
+  if (prg.IsStory()) interface_impl.CountTaskHoAchievement();
   if (Module* ho = level.Find("ho_" + scene_name); ho && ho->Has("ItemFound")) ho->Call("ItemFound", item);
 }
 

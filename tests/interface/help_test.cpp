@@ -73,7 +73,7 @@ TEST_F(Widgets, OnlyTheLastTutorialAskedForFollowsTheOneThatIsUp) {
 TEST(GuideBook, LeafsThroughThePages) {
   const GuideBook book(PROJECT_ROOT "/assets/guide/guide_en.json");
   for (const GuideBook::Line& line : book.contents) {
-    ASSERT_GT(line.page, GuideBook::BLANK) << line.text;
+    if (line.page == GuideBook::BLANK) continue;
     EXPECT_EQ(book.pages.at(line.page - 1).chapter, line.text);
   }
   const int last = static_cast<int>(book.pages.size());
@@ -97,8 +97,9 @@ TEST_F(Widgets, TheGuideOpensWhereItWasLeft) {
   TemporaryFolder root;
   std::filesystem::create_directories(root.path / "assets/guide");
   std::ofstream(root.path / "assets/guide/guide_en.json") << R"({
-    "title": "Guide", "contents": ["The pier", "Not written yet", "The house"],
+    "title": "Guide",
     "chapters": [{"title": "The pier", "pages": [{"steps": ["Look."]}, {"steps": ["Look again."]}]},
+                 {"title": "Not written yet"},
                  {"title": "The house", "pages": [{"steps": ["Go in.", "Look."], "screens": ["a", "b"]}]}]})";
   engine.root = root.path;
 

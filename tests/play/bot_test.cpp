@@ -4,7 +4,7 @@
 #include <algorithm>
 
 #include "game/shared/cheater/botcontroller.h"
-#include "tests/play/player.h"
+#include "tests/play/stretches.h"
 
 using testing::AllOf;
 using testing::Contains;
@@ -32,22 +32,44 @@ Outcome PlayAlone(const string& settings) {
 
 }  // namespace
 
-TEST(Bot, PlaysTheChapterThroughTheMenuByOneCommand) {
-  for (const char* settings : {
-           "--set bot.hint_on_step=false --set bot.all_objs_touch=0",  // every way on foot
-           "--set bot.map_open=2 --set bot.all_objs_touch=3",          // touching all there is
-           "--set bot.force_quit=1",                                   // leaving for the menu after each event
-       }) {
-    const auto [exit_code, lines] = PlayAlone(settings);
-    EXPECT_EQ(exit_code, 0) << settings;
-    EXPECT_EQ(lines.back(), "Played to the end") << settings;
-    EXPECT_THAT(lines, Not(Contains(AnyOf(HasSubstr("never there"), HasSubstr("ERROR"))))) << settings;
+TEST_P(WholeStory, TheBotPlaysItThroughTheMenuByOneCommand) {
+  const auto [exit_code, lines] = PlayAlone(
+      GetParam() == &MainChapter() ? "--set bot.all_objs_touch=0" : "--set bot.all_objs_touch=0 --set bot.start=4");
+  EXPECT_EQ(exit_code, 0);
+  EXPECT_THAT(lines.back(), testing::StartsWith("Played to the end"));
+  EXPECT_THAT(lines, Not(Contains(AnyOf(HasSubstr("never there"), HasSubstr("ERROR")))));
+}
+
+TEST(Bot, LeavesForTheMenuAfterEachEventOfAStretch) {
+  const auto [exit_code, lines] =
+      PlayAlone("--set bot.force_quit=1 --set bot.from=get_earrings --set bot.until=get_collfigure1");
+  EXPECT_EQ(lines.back(), "Played to the end of the stretch");
+  EXPECT_THAT(lines, Not(Contains("Done: win_suitcase")));
+  const auto count = [&all = lines](const char* beginning) {
+    return std::ranges::count_if(all, [&](const string& line) { return line.starts_with(beginning); });
+  };
+  EXPECT_GE(count("BotStart"), count("Done: get_") + count("Done: use_") + count("Done: clk_"));
+}
+
+TEST_P(Stretches, TheBotPlaysIt) {
+  const std::map<string, string> on_foot{{"hint_on_step", "false"}, {"all_objs_touch", "0"}},
+      touching_all{{"map_open", "1"}, {"all_objs_touch", "2"}};
+  for (const auto& settings : {on_foot, touching_all}) {
+    Player player;
+    player.engine->device.developer = true;
+    player.engine->config.Set("bot.start", "1");
+    player.engine->config.Set("bot.until", GetParam().last);
+    for (const auto& [key, value] : settings) player.engine->config.Set("bot." + key, value);
+    if (!GetParam().Enter(player)) return;
+    while (!player.engine->Quitting()) player.Wait(1);
+    EXPECT_EQ(player.engine->exit_code, 0) << player.engine->last_words;
+    EXPECT_THAT(player.Faults(), testing::IsEmpty());
   }
 }
 
 TEST(Bot, EndsWithoutPraiseWhatItCouldNotPlay) {
   for (const char* settings :
-       {"--set headless.seconds=60", "--set bot.start=2", "--set bot.start=4", "--set bot.start=9"}) {
+       {"--set headless.seconds=60", "--set bot.start=9", "--set bot.from=get_nothing --set bot.until=get_wallet"}) {
     const auto [exit_code, lines] = PlayAlone(settings);
     EXPECT_EQ(exit_code, 1) << settings;
     EXPECT_THAT(lines.back(), HasSubstr("Not played to the end")) << settings;

@@ -3,18 +3,36 @@
 #include <algorithm>
 
 namespace {
-constexpr int LONGEST_TALK = 100;  // clicks
-constexpr double GESTURE = 2;      // seconds, while a speaker keeps clicks away
+constexpr int LONGEST_TALK = 100;            // clicks
+constexpr int MOST_HINTS_FOR_AN_EVENT = 80;  // a search takes one for each thing
+constexpr double GESTURE = 2;                // seconds, while a speaker keeps clicks away
 constexpr const char* HINT = "obj_int_button_hint_button";
 constexpr const char* SKIP = "obj_int_button_skip_button";
-constexpr const char* TALK[] = {"obj_int_dialog_video_skip",        "obj_int_dialog_video_input",
-                                "obj_int_tutorial_buttons_right",   "obj_int_dialog_character_input",
-                                "obj_int_blackbartext_transpanent", "obj_int_dialog_task",
-                                "obj_int_dialog_ho_button"};
+constexpr const char* TALK[] = {
+    "obj_int_dialog_video_skip",      "obj_int_dialog_video_input",       "obj_int_tutorial_buttons_right",
+    "obj_int_dialog_character_input", "obj_int_blackbartext_transpanent", "obj_int_dialog_task",
+    "obj_int_dialog_ho_button",       "obj_int_dialog_story_skip",        "obj_int_dialog_story_continue"};
 }  // namespace
 
+bool Follower::FollowHintsTo(const string& event) {
+  const auto done = [this] {
+    return std::ranges::count_if(game->profile.Current().events, [](const auto& each) { return each.second.done; });
+  };
+  for (int in_vain = 0; in_vain < MOST_HINTS_FOR_AN_EVENT && !IsDone(event);) {
+    const auto before = done();
+    TakeHint();
+    in_vain = done() == before ? in_vain + 1 : 0;
+  }
+  return IsDone(event);
+}
+
+void Follower::ClickAwayTalks() {
+  for (int clicks = 0; clicks < LONGEST_TALK && WaitForQuiet() && ClickAwayTalk(); ++clicks) Wait(GESTURE);
+}
+
 void Follower::TakeHint() {
-  for (int clicks = 0; clicks < LONGEST_TALK && ClickAwayTalk(); ++clicks) Wait(GESTURE);
+  ClickAwayTalks();
+  if (Room() == "rm_credits") return;
   Wait(1);
   if (CanReach(SKIP)) {
     game->level->interface.ButtonSkipReload(0);
@@ -44,6 +62,7 @@ vector<string> Follower::AskForHint() {
       });
   game->level->ld.DeleteHintFx();
   game->level->interface.ButtonHintReload(0);
+  if (!CanReach(HINT)) return {};  // a film or a conversation has just begun
   Click(HINT);
   Wait(0.5);
   return lit.empty() ? game->level->ld.HintedNow() : lit;

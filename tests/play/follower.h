@@ -6,6 +6,10 @@ class Follower : public Player {
  public:
   // One step: reads what is said, asks for a hint and does it; puzzles that cannot be hinted at are skipped.
   void TakeHint();
+  // Until the event is done; false when the hints do not lead there.
+  bool FollowHintsTo(const string& event);
+  // Films, conversations, remarks and tasks, until the scene is free.
+  void ClickAwayTalks();
 
   bool ClickAwayTalk();  // false: there is none
 

@@ -1,12 +1,17 @@
-#include "tests/play/follower.h"
+#include "tests/play/stretches.h"
 
-constexpr int MOST_STEPS = 200;
+TEST_P(Stretches, TheHintLeadsThroughIt) {
+  Follower player;
+  if (!GetParam().Enter(player)) return;
+  EXPECT_TRUE(player.FollowHintsTo(GetParam().last)) << StuckAt(player);
+  EXPECT_THAT(player.Faults(), testing::IsEmpty());
+}
 
-TEST(Play, TheHintLeadsToTheOpenedCircusGate) {
+TEST(Play, TheHintLeadsThroughTheFirstActWithItsTutorials) {
   Follower player;
   player.NewProfile();
   player.Enter("level");
   player.Wait(20);
-  for (int steps = 0; steps < MOST_STEPS && !player.IsDone("win_circus"); ++steps) player.TakeHint();
-  EXPECT_TRUE(player.IsDone("win_circus")) << "the last thing that happened: " << player.trace.back();
+  EXPECT_TRUE(player.FollowHintsTo("win_circus")) << StuckAt(player);
+  EXPECT_THAT(player.Faults(), testing::IsEmpty());
 }

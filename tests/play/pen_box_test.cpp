@@ -1,8 +1,7 @@
 // The pen box: the player lays the coloured tiles on its lid, and solves it, skips it or comes back to it.
-#include "game/levels/level/pen_box.h"
-
 #include <algorithm>
 
+#include "game/levels/level/items/pen_box_tiles.h"
 #include "tests/bare_level.h"
 #include "tests/play/player.h"
 

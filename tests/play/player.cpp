@@ -1,7 +1,6 @@
 #include "tests/play/player.h"
 
-#include "game/levels/level/story.h"
-#include "game/levels/level/tutorials.h"
+#include "game/levels/stories.h"
 
 namespace {
 constexpr double STEP = 1 / 60.0;
@@ -53,15 +52,29 @@ void Player::Enter(const string& chapter, const string& param) {
 }
 
 void Player::EnterBefore(const string& event, const string& room) {
+  const Chapter& chapter = StoryOf(event);
   NewProfile();
-  ProfileState state = FreshProfile();
-  Progress& progress = state.progress["std"];
-  progress.common.currentroom = room;
-  for (auto done = EVENTS.begin(); done != EVENTS.end() && *done != event; ++done)
-    progress.events[*done] = {.done = true, .start = true};
-  for (const string& lesson : Tutorials::Names()) progress.events[lesson] = {.done = true, .start = true};
+  ProfileState state = ProfileBefore(chapter, event);
+  state.progress[chapter.progress].common.currentroom = room;
   engine->profiles.Save(ToText(state));
-  Enter("level");
+  engine->config.Set("standin", "1");
+  Enter(chapter.name, room.empty() ? event : "");
+  if (Module* module = game->level->Find(chapter.name); room.empty() && module->Has("TutorialDisable"))
+    module->Call("TutorialDisable");
+}
+
+void Player::Reload() {
+  const string chapter = game->level->point, stand_in = engine->config.Get("standin");
+  StartGame();
+  engine->config.Set("standin", stand_in);
+  Enter(chapter);
+}
+
+vector<string> Player::Faults() const {
+  vector<string> faults = NeverThere(*game->level);
+  for (const string& line : trace)
+    if (line.find("ERROR") != string::npos || line.find("] has no operation ") != string::npos) faults.push_back(line);
+  return faults;
 }
 
 void Player::Wait(double seconds) {

@@ -23,8 +23,11 @@ class Player {
   // From there into the main chapter: a new story, or the one that was left.
   void PlayFromMenu();
   void Enter(const string& chapter, const string& param = "");
-  // Into the main chapter as a new player, who wants no lessons, as if all before `event` had been done.
-  void EnterBefore(const string& event, const string& room);
+  // Into the event's chapter as a new player who wants no tutorials, as if all before it had been done. Without a room,
+  // where that left the player.
+  void EnterBefore(const string& event, const string& room = "");
+  // The game is closed and started again, straight into the chapter that was played.
+  void Reload();
 
   void Wait(double seconds);
   // Until nothing moves and no lock is held; false when that takes too long.
@@ -36,6 +39,8 @@ class Player {
   bool CanReach(const string& object);
   bool WaitToReach(const string& object, double at_most = 10);
 
+  // Errors in the trace, and the objects, clip functions and texts that were asked for and never existed.
+  vector<string> Faults() const;
   bool IsDone(const string& event) { return game->level->cmn.IsEventDone(event); }
   const Object& Look(const string& object) { return engine->scene.Get(object); }
   string Room() { return game->level->cmn.GetShownRoom(); }

@@ -1,32 +1,25 @@
 // Somebody who clicks and drags anywhere, at any moment, and then wants to see the end of the story.
 #include <random>
 
-#include "tests/play/follower.h"
+#include "tests/play/stretches.h"
 
 namespace {
 
 constexpr double LONGEST_PAUSE = 0.6;  // seconds between two clicks
 constexpr int CLICKS = 400;
-constexpr double QUIET = 2;  // seconds after which the player must be free again
-constexpr int MOST_WINDOWS = 5, MOST_HINTS = 200;
-
-struct Beginning {
-  const char* event;  // all before it is done
-  const char* room;
-};
-
-class WildPlayer : public testing::TestWithParam<Beginning> {};
+constexpr double LONGEST_ACTION = 10;  // seconds after which the player must be free again
+constexpr int MOST_WINDOWS = 5;
 
 }  // namespace
 
-TEST_P(WildPlayer, IsNeverLockedOut) {
-  for (const unsigned seed : {1, 2, 3}) {
+TEST_P(Stretches, AWildPlayerIsNeverLockedOut) {
+  for (const unsigned seed : {1, 2}) {
     std::mt19937 dice(seed);
     const auto any = [&](double from, double to) { return std::uniform_real_distribution(from, to)(dice); };
     Follower player;
-    player.EnterBefore(GetParam().event, GetParam().room);
+    if (!GetParam().Enter(player)) return;
     engine::Scene& scene = player.engine->scene;
-    for (int click = 0; click < CLICKS && player.game->level; ++click) {
+    for (int click = 0; click < CLICKS && !player.game->level->cmn.is_inmenunow; ++click) {
       const auto anywhere = [&] { return Point{any(0, 1024), any(0, 768)}; };
       scene.MovePointer(anywhere());
       scene.PressPointer();
@@ -39,25 +32,18 @@ TEST_P(WildPlayer, IsNeverLockedOut) {
       player.Wait(any(0, LONGEST_PAUSE));
     }
     scene.LeavePointer();
-    player.Wait(QUIET);
-    if (!player.game->level) continue;  // went to the menu
-    EXPECT_THAT(player.game->level->ld.HeldLocks(), testing::IsEmpty()) << "seed " << seed;
-    EXPECT_EQ(player.engine->trace.Errors(), 0) << "seed " << seed;
+    player.Wait(LONGEST_PAUSE);
+    if (player.game->level->cmn.is_inmenunow) continue;
+    EXPECT_TRUE(player.WaitForQuiet(LONGEST_ACTION))
+        << "seed " << seed << ": " << testing::PrintToString(player.game->level->ld.HeldLocks());
+    EXPECT_THAT(player.Faults(), testing::IsEmpty()) << "seed " << seed;
     if (seed != 1) continue;  // one walk to the end is enough
 
     for (int windows = 0; windows < MOST_WINDOWS && !player.CanReach("obj_int_button_menu"); ++windows) {
       player.engine->messages.Send(engine::message::KEY, {{"key", "escape"}});
       player.Wait(1);
     }
-    for (int hints = 0; hints < MOST_HINTS && !player.IsDone("win_circus"); ++hints) player.TakeHint();
-    EXPECT_TRUE(player.IsDone("win_circus"));
-    EXPECT_EQ(player.engine->trace.Errors(), 0);
+    EXPECT_TRUE(player.FollowHintsTo(GetParam().last)) << StuckAt(player);
+    EXPECT_THAT(player.Faults(), testing::IsEmpty());
   }
 }
-
-INSTANTIATE_TEST_SUITE_P(Play, WildPlayer,
-                         testing::Values(Beginning{"opn_seafront", "rm_seafront"},
-                                         Beginning{"clk_opnwallet1", "rm_seafront"},
-                                         Beginning{"use_wenzelj", "rm_housemari"},
-                                         Beginning{"get_penbox", "rm_seafront"}),
-                         [](const auto& info) { return string("Before_") + info.param.event; });

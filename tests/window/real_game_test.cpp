@@ -36,11 +36,8 @@ class RealGame : public testing::Test {
   }
   // Anna has talked to Mari, and has not looked into the boat yet.
   void StartBeforeTheBoat() {
-    ProfileState state = FreshProfile();
-    for (const string& event : EVENTS) {
-      if (event == "clk_breaksping") break;
-      state.progress["std"].events[event] = {.done = true, .start = true};
-    }
+    ProfileState state = ProfileBefore(MainChapter(), "clk_breaksping");
+    for (const string& tutorial : MainChapter().tutorials) state.progress["std"].events.erase(tutorial);
     ASSERT_TRUE(profiles.Add("Anna") && profiles.Save(ToText(state)));
     Start("level");
   }

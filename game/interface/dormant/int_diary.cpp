@@ -22,7 +22,7 @@ Script int_diary::Show() {
   do Set(PLAYER_NAME, {.raw_text = engine.profiles.Current(), .font_size = size});
   while (Get(PLAYER_NAME).width > NAME_WIDTH && --size >= SMALLEST_FONT);
   co_await Appear();
-  if (Module* chapter = level.Find("level")) chapter->Call("tutorial_diary");
+  level.OfferTutorial("tutorial_diary");
 }
 
 void int_diary::Hide() {

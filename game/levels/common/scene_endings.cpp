@@ -5,8 +5,6 @@
 namespace {
 
 constexpr double NOTICE_CLICK_TIME = 0.7;
-// The tutorials belong to the chapter that runs.
-const char* TutorialOwner(const string& progress_type) { return progress_type == "sgm" ? "levelsgm" : "level"; }
 
 }  // namespace
 
@@ -18,7 +16,7 @@ void SceneEndings::DialogHo_Show() {
   interface.ItemPanelHide();
   interface.DialogHoShow(scene_name);
   if (ProgressRecord* record = cmn.Record("win_" + scene_name)) record->done = true;
-  if (prg.current != "std" && prg.current != "ext") return;
+  if (!prg.IsStory()) return;
   interface.KeepTaskAfter("win_" + scene_name);  // announced when the box has gone
   profile.Current().common.currentroom = game.relations[shown].exitroom;
   interface_impl.StopHoAchievements();
@@ -30,7 +28,7 @@ void SceneEndings::DialogHo_Hide() {
     if (Module* secret_room = level.Find("rm_secretroomscr")) secret_room->Call("ResetHoGame");
     return;
   }
-  if (prg.current != "std" && prg.current != "ext") return;
+  if (!prg.IsStory()) return;
   // Two rooms of the bonus chapter hold such a scene in a close-up, which shows the box itself.
   if (shown == "rm_forestext") return cmn.CallEventHandler("win_treerootsext");
   if (shown == "rm_behindsceneext") return cmn.CallEventHandler("win_stashext");
@@ -47,7 +45,8 @@ void SceneEndings::HoHint_NoObjects() {
 }
 
 void SceneEndings::Tutorial_Click(const string& button) {
-  if (Module* owner = level.Find(TutorialOwner(profile.currentprogress))) owner->Call("Tutorial_Click", button);
+  if (Module* chapter = level.Find(level.point); chapter && chapter->Has("Tutorial_Click"))
+    chapter->Call("Tutorial_Click", button);
 }
 
 void SceneEndings::PanelNotification_Click(const string& type) {

@@ -1,7 +1,7 @@
 #pragma once
 // The main chapter's items: those that open, and those that are gathered in parts.
 #include "game/levels/common/frames/item_views.h"
-#include "game/levels/level/pen_box.h"
+#include "game/levels/level/items/pen_box_tiles.h"
 
 class level_inv : public ItemViews {
  public:

@@ -1,13 +1,14 @@
 #pragma once
-// The main chapter: its widgets, its rooms in story order, its events and milestones.
+// The start of the main chapter, and its tutorials.
+#include "game/levels/level/story.h"
 #include "game/levels/level/tutorials.h"
-#include "game/shared/module.h"
 
-class level_module : public LevelModule {
+class level_module : public ChapterModule {
  public:
-  explicit level_module(Level& level) : LevelModule(level, "level") {}
-  void Start(const string& param) override;
+  explicit level_module(Level& level) : ChapterModule(level, MainChapter()) {}
 
  private:
+  void BeforeLoad() override;
+
   Tutorials tutorials_{level};
 };

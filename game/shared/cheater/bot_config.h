@@ -6,6 +6,8 @@ struct BotConfig {
   explicit BotConfig(const engine::Config& config);
 
   int start = 0;             // above 0: plays by itself, from the menu with the key F<start>, and quits at the end
+  std::string from;          // the event to begin with, in the chapter of that key; all before it counts as done
+  std::string until;         // the last event to play
   double speed = 5;          // of the game's time
   double step_wait = 1.4;    // seconds between two steps
   double stop_on_mg = 0.4;   // seconds until the next look, while the game is busy

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "game/shared/cheater/botcontroller.h"
+#include "game/shared/cheater/stand_in.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -36,17 +37,18 @@ double botcontroller::BotStep() {
   if (hand.IsDragging()) return config_.stop_on_mg;
   if (IsGameOver()) {
     hand.BotLog("BotStep: игра кончилась, последний удачный шаг выполнен для прогресса '" + previous_ + "'");
-    return BotStop(), 0;
+    return Stopped();
   }
   if (AnswerWindow() || BotIsGameLocked()) return BotStepWaitLock();
   now_.locked_since = -1;
 
-  const string event = BotGetNextProgresName();
+  const string event = FirstLeft().empty() ? "" : BotGetNextProgresName();
   if (event.empty()) {
     hand.BotLog("прогресс для следующего шага не найден, последний удачный шаг выполнен для прогресса '" + previous_ +
                 "'");
-    return BotStop(), 0;
+    return Stopped();
   }
+  if (!IsBuilt(level, event) && StandIn::IsWanted(engine.config)) return config_.step_wait;
   hand.prg_current = event;
   if (Execute(force_, event)) {
     hand.BotLog("BotStep: ожидание ExecuteForceHandler для прогресса " + event);
@@ -68,6 +70,11 @@ double botcontroller::BotStep() {
   return BotStepSkip(event);
 }
 
+double botcontroller::Stopped() {
+  BotStop();
+  return 0;
+}
+
 bool botcontroller::AnswerWindow() {
   const auto answer = std::ranges::find_if(ANSWERS, [this](const char* button) { return hand.Press(button); });
   if (answer == std::end(ANSWERS)) return false;
@@ -87,7 +94,7 @@ double botcontroller::BotStepWaitLock() {
   if (Execute(lock_, previous_)) return config_.step_wait;
   hand.BotLog("BotStep: Игра заблокированна (BOT_GAME_LOCK_CHECK_MAX), последний выполненный прогресс " + previous_);
   Trouble(WhatHolds(BotGetNextProgresName()));
-  return BotStop(), 0;
+  return Stopped();
 }
 
 // What can be done near by, else the first thing in the story that is left.
@@ -127,14 +134,17 @@ bool botcontroller::BotIsStepChainLocked(const string& event) {
 
 bool botcontroller::BotTryMapOpen(const string& event) {
   int& opened = now_.maps_opened[{event, ld.GetCurrentPlace()}];
-  return opened < config_.map_open && (++opened, hand.Press("obj_int_button_map"));
+  return opened++ < config_.map_open && hand.Press("obj_int_button_map");
 }
 
 // A place without a way to tell it is entered for the first time.
 double botcontroller::GoToNewPlace(const string& event) {
   const string room = "rm_" + GetObjectName(event);
   const string target = Exists(room) ? room : "ho_" + GetObjectName(event);
-  if (travel_.BotTryGoTo(target)) return arrived_for_.clear(), config_.step_wait;
+  if (travel_.BotTryGoTo(target)) {
+    arrived_for_.clear();
+    return config_.step_wait;
+  }
   if (std::exchange(arrived_for_, target) != target) return config_.step_wait;
   hand.BotLog("BotStep: не удается пройти в " + target + " (" + event + ")");
   return BotStepSkip(event);
@@ -152,7 +162,10 @@ double botcontroller::Do(const string& event, const HintRecord& record) {
   if (event.starts_with("win_")) return Win(event, record);
   if (record.type == "use") return Use(event, record);
   const bool takes = record.type == "get";
-  if (hand.BotTryObjClick(takes ? record.get_obj : record.use_place)) return BotTryForceQuit(event), config_.step_wait;
+  if (hand.BotTryObjClick(takes ? record.get_obj : record.use_place)) {
+    BotTryForceQuit(event);
+    return config_.step_wait;
+  }
   hand.BotLog(takes ? "BotStep: не удалось подобрать предмет для прогресса " + event
                     : "BotStep: не удалось кликнуть по зоне клика для прогресса " + event);
   return BotStepSkip(event);
@@ -174,7 +187,10 @@ double botcontroller::Win(const string& event, const HintRecord& record) {
     scene.Wait(engine::SCREEN, SEARCH_CLOSES).Then([this] { hand.BotMouseClick(SCREEN_MIDDLE); });
     return SEARCH_CLOSES + 2 * config_.step_wait;
   }
-  if (BotTrySkipMg()) return BotTryForceQuit(event), 2 * config_.step_wait;
+  if (BotTrySkipMg()) {
+    BotTryForceQuit(event);
+    return 2 * config_.step_wait;
+  }
   if (hand.BotTryObjClick(record.use_place)) return config_.step_wait;
   hand.BotLog("BotStep: не удалось cкипнуть мг1 " + event);
   return BotStepSkip(event);
@@ -206,7 +222,8 @@ vector<string> botcontroller::BotToucherGetObjs(const string& root) const {
     if (!Get(object).input || !GateTarget(object).empty()) continue;
     const bool of_event = std::ranges::any_of(
         ld.hint, [&](const auto& known) { return known.second.get_obj == object || known.second.use_place == object; });
-    if (Get(object).press && !of_event) found.push_back(object);
+    if (of_event) continue;  // its children are its click zones
+    if (Get(object).press) found.push_back(object);
     std::ranges::copy(BotToucherGetObjs(object), std::back_inserter(found));
   }
   return found;
@@ -221,8 +238,11 @@ bool botcontroller::BotTryUsePlaceClick(const string& place) {
 
 bool botcontroller::BotTrySkipMg() {
   SceneModule* puzzle = cmn.current_mg.empty() ? nullptr : ld.PuzzleModule();
-  if (puzzle) hand.tried = "to skip " + cmn.current_mg, puzzle->Skip();
-  return puzzle;
+  if (!puzzle) return false;
+  hand.tried = "to skip " + cmn.current_mg;
+  Text(puzzle->Rules(cmn.current_mg));  // a developer run tells when they are not written
+  puzzle->Skip();
+  return true;
 }
 
 // Leaves for the menu, from where the next level's bot goes on: what was done must be there again.
@@ -242,7 +262,7 @@ double botcontroller::BotStepSkip(const string& event) {
   Trouble(WhatHolds(event));
   if (!config_.allow_skip) {
     hand.BotLog("BotStepSkip: бот не смог выполнить '" + event + "' и был остановлен");
-    return BotStop(), 0;
+    return Stopped();
   }
   cmn.SetEventDone(event);
   cmn.CallEventHandler(event);

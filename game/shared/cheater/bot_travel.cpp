@@ -25,7 +25,7 @@ bool BotTravel::BotTryGoTo(const string& target) {
     return true;
   }
   const string room = target.starts_with("zz_") ? ld.RoomOf(target) : target;
-  const string next = room == place ? target : NextOnTheWay(place, room);
+  const string next = room == place ? target : NextOnTheWay(level, place, room);
   if (next.empty())
     hand_.tried = "to go to " + target;
   else
@@ -33,17 +33,17 @@ bool BotTravel::BotTryGoTo(const string& target) {
   return true;
 }
 
-// The shortest way through the gates that are open now; "" when there is none.
-string BotTravel::NextOnTheWay(const string& from, const string& to) const {
+string NextOnTheWay(const Level& level, const string& from, const string& to) {
+  const engine::Scene& scene = level.run.engine.scene;
   std::map<string, string> begins_with{{from, ""}};  // the way to each place that can be reached
   std::deque<string> reached{from};
   while (!reached.empty()) {
     const string here = reached.front();
     reached.pop_front();
     if (here == to) break;
-    for (const string& next : game.room_names) {
+    for (const string& next : level.game.room_names) {
       const string gate = GateBetween(here, next);
-      if (begins_with.contains(next) || !Exists(gate) || !Get(gate).input) continue;
+      if (begins_with.contains(next) || !scene.Exists(gate) || !scene.Get(gate).input) continue;
       begins_with[next] = here == from ? next : begins_with[here];
       reached.push_back(next);
     }

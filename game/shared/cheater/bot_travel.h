@@ -2,6 +2,9 @@
 // How the autoplay bot gets about: through the gates, whose names tell where they lead.
 #include "game/shared/cheater/bot_hand.h"
 
+// The first step of the shortest way through the gates that are open now; "" when there is none.
+string NextOnTheWay(const Level& level, const string& from, const string& to);
+
 class BotTravel : public Stagehand {
  public:
   BotTravel(Level& for_level, BotHand& hand) : Stagehand(for_level), hand_(hand) {}
@@ -10,7 +13,5 @@ class BotTravel : public Stagehand {
   bool BotTryGoTo(const string& target);
 
  private:
-  string NextOnTheWay(const string& from, const string& to) const;
-
   BotHand& hand_;
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/shared/cheater/stand_in.h"
 #include "game/shared/interface/int_inventory.h"
 #include "game/shared/level.h"
 
@@ -40,13 +41,18 @@ void botcontroller::Init() {
 Script botcontroller::StartByItself() {
   const bool goes_on = config_.force_quit > 0 && profile.bot.force_quit;
   if (!goes_on && config_.start <= 0) co_return;
-  if (config_.start > 0 && engine.last_words.empty()) engine.last_words = NOT_PLAYED, engine.exit_code = 1;
+  if (config_.start > 0 && engine.last_words.empty()) {
+    engine.last_words = NOT_PLAYED;
+    engine.exit_code = 1;
+  }
   do co_await scene.Wait(engine::SCREEN, START_DELAY);
   while (engine.profiles.Current().empty());  // somebody still writes a name
 
   if (!cmn.is_inmenunow) co_return BotStart();
   if (engine.trace.Errors() > 0) co_return Quit();
   if (goes_on) co_return cmn.LevelSwitch(profile.bot.force_quit->level);
+  if (const auto key = cmn.JumpKeys().find(config_.start); key != cmn.JumpKeys().end() && !config_.from.empty())
+    co_return cmn.LevelSwitch(key->second.chapter, config_.from);
   engine.messages.Send(engine::message::DEVELOPER_KEY, {{"key", engine::key::F1 + config_.start - 1}});
   co_await scene.Wait(engine::SCREEN, START_DELAY);
   Trouble("the key F" + std::to_string(config_.start) + " starts nothing");
@@ -70,8 +76,7 @@ void botcontroller::BotStart() {
 
 void botcontroller::BotStop() {
   if (!std::exchange(started_, false)) return;
-  const auto left = std::ranges::find_if(game.progress_names, [this](const string& e) { return !cmn.IsEventDone(e); });
-  if (left != game.progress_names.end() && !IsGameOver()) Trouble(WhatHolds(*left));
+  if (const string left = FirstLeft(); !left.empty() && !IsGameOver()) Trouble(WhatHolds(left));
   Trace("BotStop");
   profile.bot = {};
   HoldInventoryOpen(false);
@@ -86,7 +91,13 @@ void botcontroller::HoldInventoryOpen(bool open) const {
 
 void botcontroller::Quit() {
   if (engine.trace.Errors() > 0) Trouble("the trace tells of errors");
-  if (engine.last_words == NOT_PLAYED && !cmn.is_inmenunow) engine.last_words = PLAYED, engine.exit_code = 0;
+  if (!config_.until.empty() && !std::ranges::count(game.progress_names, config_.until))
+    Trouble("this chapter has no event " + config_.until);
+  if (engine.last_words == NOT_PLAYED && !cmn.is_inmenunow) {
+    engine.last_words = PLAYED;
+    if (!IsGameOver()) engine.last_words += config_.until.empty() ? " of what is built" : " of the stretch";
+    engine.exit_code = 0;
+  }
   engine.Quit();
 }
 
@@ -112,6 +123,16 @@ Script botcontroller::Play(int run) {
 void botcontroller::SaveScreenshot() const { engine.messages.Send(engine::message::SAVE_SCREENSHOT); }
 
 bool botcontroller::IsGameOver() const { return cmn.GetShownRoom() == "rm_credits"; }
+
+string botcontroller::FirstLeft() const {
+  const bool stops_at_gaps = config_.until.empty() && !StandIn::IsWanted(engine.config);
+  for (const string& event : game.progress_names) {
+    if (stops_at_gaps && !IsBuilt(level, event)) break;
+    if (!cmn.IsEventDone(event)) return event;
+    if (event == config_.until) break;
+  }
+  return "";
+}
 
 // The first one is told when the run ends: whatever comes later may follow from it.
 void botcontroller::Trouble(const string& what) {

@@ -42,9 +42,11 @@ class botcontroller : public Module {
   string Situation(const string& event) const;
   string WhatHolds(const string& event) const;  // and what is the matter with the things that the event needs
   bool IsGameOver() const;
+  string FirstLeft() const;  // of the events that the bot is to play; "" when it is through
 
   // One step (bot_steps.cpp): each returns the seconds until the next one
   double BotStep();
+  double Stopped();
   double BotStepWaitLock();
   double BotStepSkip(const string& event);
   double GoToNewPlace(const string& event);

@@ -7,17 +7,27 @@
 GuideBook::GuideBook(const std::filesystem::path& file) {
   const nlohmann::json book = engine::ReadJsonObject(file);
   title = book.at("title");
-  for (const auto& line : book.at("contents")) contents.push_back({line});
+  // "guide_en.json" has its chapters in the folder "en".
+  const std::string stem = file.stem().string();
+  const auto folder = file.parent_path() / stem.substr(stem.rfind('_') + 1);
 
   for (const auto& chapter : book.at("chapters")) {
     const std::string name = chapter.at("title");
-    const auto line = std::ranges::find(contents, name, &Line::text);
-    if (line != contents.end() && !chapter.at("pages").empty()) line->page = static_cast<int>(pages.size()) + 1;
-    for (const auto& page : chapter.at("pages")) {
-      pages.push_back({name, page.at("steps"), page.value("screens", std::vector<std::string>())});
-      auto& screens = pages.back().screens;
-      screens.resize(std::min(screens.size(), SCREENS));
+    const std::size_t before = pages.size();
+    const auto add = [&](const nlohmann::json& written, const std::string& room) {
+      for (const auto& page : written.value("pages", nlohmann::json::array())) {
+        pages.push_back({name, page.at("steps"), page.value("screens", std::vector<std::string>()), room});
+        auto& screens = pages.back().screens;
+        screens.resize(std::min(screens.size(), SCREENS));
+      }
+    };
+    add(chapter, "");
+    for (const std::string& room : chapter.value("rooms", std::vector<std::string>())) {
+      rooms.push_back(room);
+      if (const auto own = folder / (room + ".json"); std::filesystem::exists(own))
+        add(engine::ReadJsonObject(own), room);
     }
+    contents.push_back({name, pages.size() == before ? BLANK : static_cast<int>(before) + 1});
   }
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-// The written walkthrough: "assets/guide/guide_en.json". The contents may name chapters that are not written yet; their
-// lines lead to a blank page. A new room adds its chapter.
+// The written walkthrough: "assets/guide/guide_en.json" lists the chapters, and a room's pages stand in
+// "assets/guide/en/<room>.json". The line of a chapter that is not written leads to a blank page.
 #include <filesystem>
 #include <string>
 #include <vector>
@@ -9,6 +9,7 @@ struct GuidePage {
   std::string chapter;
   std::vector<std::string> steps;
   std::vector<std::string> screens;  // at most SCREENS
+  std::string room;                  // "seafront"
 };
 
 class GuideBook {
@@ -32,5 +33,6 @@ class GuideBook {
 
   std::string title;
   std::vector<Line> contents;
+  std::vector<std::string> rooms;  // in the order of play
   std::vector<GuidePage> pages;
 };

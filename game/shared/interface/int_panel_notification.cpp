@@ -67,6 +67,5 @@ void int_panel_notification::MouseDown() {
 
 // In the main chapter a tutorial comes with the first notice of each kind.
 void int_panel_notification::Explain() const {
-  Module* chapter = level.Find("level");
-  if (chapter && prg.current == "std") chapter->Call(card_.tutorial);
+  if (prg.current == "std") level.OfferTutorial(card_.tutorial);
 }

@@ -6,7 +6,7 @@ void int_tutorial::Show(const string& text_id, bool block_input, Point at, const
   Hide();
   if (OpensLater([=, this] { Show(text_id, block_input, at, arrows); })) return;
   look.Lay(text_id, at, arrows);
-  look.OfferSkip(!skipped_ && level.Find("level"));
+  look.OfferSkip(!skipped_ && prg.current == "std");
   look.Hold();
   block_input_ = block_input;
   Appear().Then([this] { look.Listen(block_input_); });

@@ -21,7 +21,7 @@ string TaskName(const string& progress_type, size_t number) {
 }  // namespace
 
 string interface::TaskAfter(const string& event) const {
-  if (prg.current != "std" && prg.current != "ext") return "";
+  if (!prg.IsStory()) return "";
   for (size_t i = 0; i < game.level_tasks.size(); ++i) {
     const Milestone& milestone = game.level_tasks[i];
     if (event != milestone.start && event != milestone.end) continue;

@@ -81,7 +81,7 @@ void interface::TaskPanelTaskAdd(vector<HoTaskEntry>& tasks, string task, int co
 void interface::TaskPanelShow(vector<HoTaskEntry> tasks, string scene_name) {
   if (scene_name.empty()) scene_name = GetObjectName(cmn.GetShownRoom());
   StepAsideForPanel(true);
-  if (prg.current == "std" || prg.current == "ext") interface_impl.StartHoAchievements(scene_name);
+  if (prg.IsStory()) interface_impl.StartHoAchievements(scene_name);
 
   // What was found and unlocked on earlier visits
   left_to_find_.clear();
@@ -153,7 +153,7 @@ void interface::ItemPanelItemAdd(vector<HoItemEntry>& items, const string& item,
 void interface::ItemPanelShow(vector<HoItemEntry> items, string scene_name) {
   if (scene_name.empty()) scene_name = GetObjectName(cmn.GetShownRoom());
   StepAsideForPanel(true);
-  if (prg.current == "std" || prg.current == "ext") interface_impl.StartHoAchievements(scene_name);
+  if (prg.IsStory()) interface_impl.StartHoAchievements(scene_name);
   items_to_find_ = static_cast<int>(items.size());
   if (auto* panel = Added<int_itempanel>()) panel->Show(std::move(items), scene_name);
 }

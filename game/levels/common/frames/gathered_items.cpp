@@ -12,7 +12,9 @@ constexpr double COUNT_FONT = 24, COUNT_OUTLINE = 3;
 
 }  // namespace
 
-GatheredItems::GatheredItems(Level& for_level, Parts parts) : Stagehand(for_level), parts_(std::move(parts)) {
+GatheredItems::GatheredItems(Level& for_level, Parts parts) : Stagehand(for_level), parts_(std::move(parts)) {}
+
+void GatheredItems::Init() {
   for (const auto& [item, events] : parts_)
     Set("inv_" + item, {.enter = [this](const string& icon) {
           if (Get(icon).drag) interface.PopupShow("pop_" + icon + "_all");

@@ -7,6 +7,7 @@ class GatheredItems : public Stagehand {
   using Parts = std::map<string, vector<string>>;  // the events that bring an item's parts
 
   GatheredItems(Level& level, Parts parts);
+  void Init();
 
   // It has landed in the inventory bar. Its event may not be marked done yet.
   void PartArrived(const string& event);

@@ -9,6 +9,12 @@ string ItemOf(const StoryEvent& event) { return event.place.substr(event.place.r
 ItemViews::ItemViews(Level& l, GatheredItems::Parts parts) : StoryModule(l, NAME), gathered_(l, std::move(parts)) {}
 
 void ItemViews::Init() {
+  // Each item that opens or is gathered in parts has a folder of its own.
+  const string items = "assets/levels/" + level.point + "/items/";
+  std::error_code none;
+  for (const auto& folder : std::filesystem::directory_iterator(engine.root / items, none))
+    level.LoadSceneData(items + folder.path().filename().string());
+  gathered_.Init();
   StoryModule::Init();
   Offer("PartArrived", [this](const string& event) { gathered_.PartArrived(event); });
   port.VideoResizeInRoom(NAME);
@@ -24,25 +30,16 @@ StoryEvent::Action ItemViews::IconBecomes(int state) {
 }
 
 // What lies in the inventory changes at once, wherever the player is.
-string ItemViews::RoleRoom() const { return INSTANT; }
+string ItemViews::HandlerRoom() const { return INSTANT; }
 
-string ItemViews::SoundOf(const StoryEvent& event) const {
-  return event.sound.empty() ? "aud_" + event.name + "_" + ItemOf(event) : event.sound;
-}
+string ItemViews::SoundPlace(const StoryEvent& event) const { return ItemOf(event); }
 
-HintRecord ItemViews::Record(const StoryEvent& event) const {
-  HintRecord record{.room = "inv_complex_inv", .zz = event.place, .zz_gate = "inv_" + ItemOf(event)};
-  record.type = event.kind == "get" || event.kind == "use" ? event.kind : "click";
-  if (event.kind == "get")
-    record.get_obj = event.trigger;
-  else
-    record.use_place = event.trigger;
-  if (event.kind == "use") record.inv_obj = "inv_" + event.item;
-  return record;
+HintRecord ItemViews::Whereabouts(const StoryEvent& event) const {
+  return {.room = "inv_complex_inv", .zz = event.place, .zz_gate = "inv_" + ItemOf(event)};
 }
 
 void ItemViews::PlaceIsFinished(const StoryEvent& event) { interface.InventoryItemRemove("inv_" + ItemOf(event)); }
 
 void ItemViews::LeaveFinishedPlace(const StoryEvent& event) {
-  if (event.kind == "get" && ld.ZzCompleteCheck(event.name)) ld.HideComplexItem();
+  if (event.kind == EventKind::Get && ld.ZzCompleteCheck(event.name)) ld.HideComplexItem();
 }

@@ -21,9 +21,9 @@ class ItemViews : public StoryModule {
   StoryEvent::Action IconBecomes(int state);
 
   string PlaceName() const override { return place_.substr(place_.rfind('_') + 1); }
-  string RoleRoom() const override;
-  string SoundOf(const StoryEvent& event) const override;
-  HintRecord Record(const StoryEvent& event) const override;
+  string HandlerRoom() const override;
+  string SoundPlace(const StoryEvent& event) const override;
+  HintRecord Whereabouts(const StoryEvent& event) const override;
   void PlaceIsFinished(const StoryEvent& event) override;
   void LeaveFinishedPlace(const StoryEvent& event) override;
 

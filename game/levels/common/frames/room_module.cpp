@@ -1,44 +1,76 @@
 #include "game/levels/common/frames/room_module.h"
 
+#include <algorithm>
+
 #include "game/shared/level.h"
 
 namespace {
 constexpr double SKIP_FILM_AFTER = 3, GIVES_AFTER = 0.5;  // seconds
-}
+constexpr Colour DARK{0, 0, 0}, LIT{1, 1, 1};
+}  // namespace
 
-void RoomModule::PreOpen() { ld.SoundEnv("aud_" + RoomName() + "_env"); }
+// Visits
+
+void RoomModule::PreOpen() {
+  Ambience();
+  const NamedFilm* due = FilmOnEntry();
+  Set(name, {.colour = due && due->second.darkens ? DARK : LIT});
+}
 
 void RoomModule::Open() {
-  const string event = "opn_" + RoomName();
-  if (cmn.IsEventDone(event)) return;
-  cmn.SetEventDone(event);
-  cmn.CallEventHandler(event);
-  ld.ShowBbtOpn(name);
+  if (const string first_visit = "opn_" + RoomName(); !cmn.IsEventDone(first_visit)) {
+    ld.ShowBbtOpn(name);
+    Do(first_visit);
+  }
+  if (const NamedFilm* due = FilmOnEntry()) Do(due->first);
 }
 
+void RoomModule::Ambience() { ld.SoundEnv("aud_" + RoomName() + "_env"); }
+
+StoryEvent& RoomModule::FirstVisit() { return Add(EventKind::Open, "opn_" + RoomName(), ""); }
+
+StoryEvent& RoomModule::SceneWon(const string& scene_name) {
+  return When("win_" + GetObjectName(scene_name)).Hides({GateBetween(name, scene_name)});
+}
+
+// Close-ups
+
 void RoomModule::CloseUp(const string& close_up, SubRoomTable steps) {
+  if (!Exists(close_up)) engine.trace.Error("The scene data of " + close_up + " is missing");
   level.subroom.Define(close_up) = std::move(steps);
 }
 
-StoryEvent& RoomModule::FirstVisit() { return Add("opn", RoomName(), ""); }
+HintRecord RoomModule::Whereabouts(const StoryEvent& event) const {
+  if (event.place.empty()) return {.room = name};
+  return {.room = name, .zz = event.place, .zz_gate = GateBetween(name, event.place)};
+}
+
+void RoomModule::PlaceIsFinished(const StoryEvent& event) {
+  Set(GateBetween(name, event.place), {.visible = false, .input = false});
+}
+
+void RoomModule::LeaveFinishedPlace(const StoryEvent& event) {
+  if (!event.place.empty() && ld.ZzCompleteCheck(event.name)) ld.CloseSubRoom();
+}
+
+// Conversations
 
 StoryEvent& RoomModule::Speak(const string& speaker, std::function<Talk()> talk) {
-  const string event = RoomName() + "_" + speaker;
-  return Add("dlg", event, "gfx_" + PlaceName() + "_dlg_" + event + "_zone")
-      .RemovesFirst({"obj_" + PlaceName() + "_dlg_" + event + "_zone"})
-      .Live([this, event, talk](const string&) { Converse("dlg_" + event, talk()); });
+  const string event = "dlg_" + RoomName() + "_" + speaker;
+  return Add(EventKind::Dialog, event, "gfx_" + PlaceName() + "_" + event + "_zone")
+      .Live([this, event, talk](const string&) { Converse(event, talk()); });
 }
 
 Script RoomModule::Converse(string event, Talk talk) {
   Begin(event);
   if (!talk.gives.empty()) {
-    talk.conversation.after_phrase = [this, speaker = talk.speaker,
-                                      last = std::ssize(talk.conversation.voices)](int n) {
-      if (n == last) HoldOut(speaker);
+    talk.conversation.after_phrase = [this, talk](int n) {
+      if (talk.conversation.after_phrase) talk.conversation.after_phrase(n);
+      if (n == std::ssize(talk.conversation.voices)) HoldOut(talk);
     };
     talk.conversation.hand_over = [this, talk] {
       HandOver(talk.gives);
-      Play(talk.speaker, "hand").Then([this, talk] { Play(talk.speaker, "dialog"); });
+      Play(talk.speaker, talk.lets_go).Then([this, talk] { Play(talk.speaker, talk.rests); });
     };
   }
   co_await Until([this, talk](Callback end) {
@@ -51,83 +83,70 @@ Script RoomModule::Converse(string event, Talk talk) {
   {
     Locked lock(ld);
     if (!talk.leaves.object.empty()) {
-      ld.SoundSfx(talk.leaving_sound);
+      if (!talk.leaving_sound.empty()) ld.SoundSfx(talk.leaving_sound);
       co_await Play(talk.leaves.object, talk.leaves.function);
     }
     Finish(event);
-    if (!talk.gives.empty()) cmn.SetEventDone(talk.gives);
   }
-  LeaveFinishedPlace(Row(event));
-  for (const auto& next : Row(event).then) next();
+  if (!talk.gives.empty()) FinishHandOver(talk.gives);
+  FollowUp(event);
 }
 
 // With the last words the speaker reaches for what he gives.
-Script RoomModule::HoldOut(string speaker) {
+Script RoomModule::HoldOut(Talk talk) {
   Locked lock(ld);
   co_await Wait(GIVES_AFTER);
   ld.SoundSfx("aud_get_to_us");
-  co_await Play(speaker, "giv");
+  co_await Play(talk.speaker, talk.holds_out);
 }
 
-void RoomModule::SceneWon(const string& scene_name, StoryEvent::Action further) {
-  const string event = "win_" + GetObjectName(scene_name);
-  const string gate = GateBetween(name, scene_name);
-  cmn.AddSubscriber(
-      event,
-      [this, event, gate, further] {
-        if (!cmn.IsEventDone(event)) return;
-        Set(gate, {.visible = false, .input = false});
-        if (further) further();
-      },
-      name);
+// Films
+
+StoryEvent& RoomModule::CutScene(const string& action, Film film) {
+  const string event = "clk_" + action;
+  cut_scenes_.emplace_back(event, film);
+  return Click(action).Live([this, event, film](const string&) { PlayCutScene(event, film); });
+}
+
+const RoomModule::NamedFilm* RoomModule::FilmOnEntry() const {
+  const auto due = std::ranges::find_if(cut_scenes_, [this](const NamedFilm& cut_scene) {
+    const auto& [event, film] = cut_scene;
+    return film.on_entry && ld.CheckRequirements(*film.on_entry) && !cmn.IsEventDone(event) &&
+           !cmn.HalfDone().contains(event);
+  });
+  return due == cut_scenes_.end() ? nullptr : &*due;
+}
+
+Script RoomModule::PlayCutScene(string event, Film film) {
+  Begin(event);
+  co_await PlayFilm(film);
+  Finish(event);
+  Ambience();
+  FollowUp(event);
+  if (!film.theme.empty()) ld.SoundTheme(film.theme);
 }
 
 Script RoomModule::PlayFilm(Film film) {
-  HideHud();
+  HideHud(film.hud_fades);
   ld.SoundEnvStop();
-  Set(name, {.active = false});
+  Set(name, {.active = false, .colour = film.darkens ? DARK : LIT});
   co_await Until([this, film](Callback end) {
     interface.DialogVideoShow(film.video, true, end, SKIP_FILM_AFTER);
-    if (!film.sound.empty()) ld.SoundVid(film.sound);
-    if (!film.voice.empty()) ld.SoundVoice(film.voice);
-    Play(film.video).Then(end);
+    Wait(film.delay).Then([this, film, end] {
+      if (!film.sound.empty()) ld.SoundVid(film.sound);
+      if (!film.voice.empty()) ld.SoundVoice(film.voice);
+      Play(film.video).Then(end);
+    });
   });
   ld.SoundVidStop();
   ld.SoundVoiceStop();
-  Set(name, {.active = true});
+  Set(name, {.active = true, .colour = LIT});
   interface.DialogVideoHide();
   ShowHud();
 }
 
-void RoomModule::HideHud() { ld.SetWidgetsVisible(HIDDEN_BY_FILMS, false, true); }
+void RoomModule::HideHud(bool fade) { ld.SetWidgetsVisible(HIDDEN_BY_FILMS, false, !fade); }
 
 void RoomModule::ShowHud() { ld.SetWidgetsVisible(HIDDEN_BY_FILMS, true); }
 
-void RoomModule::OfferTutorial(const string& tutorial) {
-  if (Module* chapter = level.Find("level")) chapter->Call(tutorial);
-}
-
-HintRecord RoomModule::Record(const StoryEvent& event) const {
-  HintRecord record{.room = name};
-  if (!event.place.empty()) {
-    record.zz = event.place;
-    record.zz_gate = GateBetween(name, event.place);
-  }
-  if (event.kind == "get") {
-    record.type = "get";
-    record.get_obj = event.trigger;
-  } else {
-    record.type = event.kind == "use" ? "use" : "click";
-    record.use_place = event.trigger;
-    if (event.kind == "use") record.inv_obj = "inv_" + event.item;
-  }
-  return record;
-}
-
-void RoomModule::PlaceIsFinished(const StoryEvent& event) {
-  Set(GateBetween(name, event.place), {.visible = false, .input = false});
-}
-
-void RoomModule::LeaveFinishedPlace(const StoryEvent& event) {
-  if (!event.place.empty() && ld.ZzCompleteCheck(event.name)) ld.CloseSubRoom();
-}
+void RoomModule::OfferTutorial(const string& tutorial) const { level.OfferTutorial(tutorial); }

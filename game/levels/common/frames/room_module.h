@@ -1,5 +1,5 @@
 #pragma once
-// The frame of a location: its close-ups, its first visit, films, talks, and the scenes it leads to.
+// The frame of a location: its close-ups, its first visit, films, conversations, and the scenes it leads to.
 #include "game/levels/common/frames/story_module.h"
 #include "game/levels/common/speech/conversations.h"
 #include "game/shared/subroom.h"
@@ -8,13 +8,22 @@
 struct Film {
   string video;
   string sound, voice;
+  double delay = 0;        // seconds until it plays
+  bool hud_fades = false;  // else the buttons and the bar go at once
+  bool darkens = false;    // the room is black behind it, and on entering before it
+
+  // For a cut-scene's row
+  string theme;  // the music after it
+  // It starts by itself when the room is entered, once these events are done.
+  std::optional<vector<string>> on_entry;
 };
 
-// A talk at whose end the speaker gives something and leaves.
+// A conversation, at whose end the speaker may give something and leave.
 struct Talk {
   Conversation conversation;
-  string gives;             // a "get" event of this room, "" for nothing
-  string speaker;           // the clip that plays "giv", "hand" and "dialog"
+  string gives;    // a "get" event of this room, "" for nothing
+  string speaker;  // the clip that gives it, and its three functions:
+  string holds_out = "giv", lets_go = "hand", rests = "dialog";
   StoryEvent::Clip leaves;  // how the figure in the room goes
   string leaving_sound;
 };
@@ -23,33 +32,39 @@ class RoomModule : public StoryModule {
  public:
   using StoryModule::StoryModule;
 
-  void PreOpen() override;  // the room's ambience
-  void Open() override;     // the remark of the first visit
+  void PreOpen() override;  // the ambience, and darkness before a cut-scene
+  void Open() override;     // the first visit, and a cut-scene that starts by itself
 
  protected:
   void CloseUp(const string& close_up, SubRoomTable steps = {});
 
   // opn_<room>: done on the first visit.
   StoryEvent& FirstVisit();
+  // clk_<action>: a click that plays a film. After it come the ambience, the row's follow-ups and the film's theme.
+  StoryEvent& CutScene(const string& action, Film film);
   // dlg_<room>_<name>: a click on "gfx_<place>_dlg_<room>_<name>_zone".
   StoryEvent& Speak(const string& name, std::function<Talk()> talk);
-  // The gate to a scene or minigame closes once it is won.
-  void SceneWon(const string& scene_name, StoryEvent::Action further = {});
+  // The gate to a hidden-object scene or minigame closes once it is won.
+  StoryEvent& SceneWon(const string& scene_name);
 
+  virtual void Ambience();  // "aud_<room>_env" alone
   // Ends once, by itself or skipped; the room stands still meanwhile.
   Script PlayFilm(Film film);
-  void HideHud();
+  void HideHud(bool fade = true);
   void ShowHud();
-
-  // Shown under its own conditions; a chapter without tutorials has none.
-  void OfferTutorial(const string& tutorial);
+  void OfferTutorial(const string& tutorial) const;
 
   string RoomName() const { return GetObjectName(name); }
-  HintRecord Record(const StoryEvent& event) const override;
+  HintRecord Whereabouts(const StoryEvent& event) const override;
   void PlaceIsFinished(const StoryEvent& event) override;
   void LeaveFinishedPlace(const StoryEvent& event) override;
 
  private:
+  using NamedFilm = std::pair<string, Film>;  // by its event
+  const NamedFilm* FilmOnEntry() const;
+  Script PlayCutScene(string event, Film film);
   Script Converse(string event, Talk talk);
-  Script HoldOut(string speaker);
+  Script HoldOut(Talk talk);
+
+  vector<NamedFilm> cut_scenes_;
 };

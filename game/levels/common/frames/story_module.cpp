@@ -2,130 +2,171 @@
 
 #include <algorithm>
 
+#include "game/levels/common/frames/item_views.h"
 #include "game/shared/level.h"
+
+namespace {
+
+string ZoneOf(const string& picture) { return "gfx_" + GetObjectName(picture); }
+
+bool IsPlainGet(const StoryEvent& event) {
+  return event.kind == EventKind::Get && event.plays.empty() && !event.script;
+}
+
+}  // namespace
 
 void StoryModule::Init() {
   Story();
+  // A thing can be taken from the start, unless an event frees it.
+  for (const StoryEvent& event : rows_)
+    if (event.kind == EventKind::Get && Get(event.trigger).visible && !game.held_back.contains(event.trigger))
+      Set(event.trigger, {.input = true});
   for (const StoryEvent& event : rows_) {
-    if (event.kind != "opn") (ld.hint[event.name] = Record(event)).customhint = event.hint;
+    CheckNames(event);
     StartLooks(event);
-    Subscribe(event);
+    Subscribe(event, event.name);
+    if (event.kind == EventKind::Reaction) {
+      Subscribe(event, event.name + "_end");  // all that a live action with an animation fires
+      continue;
+    }
+    if (event.kind != EventKind::Open) ld.hint[event.name] = Record(event);
     BindTrigger(event);
     Offer(event.name, [this, name = event.name](const string& dragged) { Do(name, dragged); });
   }
 }
 
-StoryEvent& StoryModule::Add(const string& kind, const string& event, const string& trigger) {
+// Rows
+
+StoryEvent& StoryModule::Add(EventKind kind, const string& event, const string& trigger) {
   StoryEvent& row = rows_.emplace_back();
-  row.name = kind + "_" + event;
+  row.name = event;
   row.kind = kind;
-  row.place = place_;
-  row.trigger = trigger;
-  return row;
+  row.place = kind == EventKind::Reaction ? "" : place_;
+  return row.At(trigger);
 }
 
 StoryEvent& StoryModule::PickUp(const string& item) {
-  StoryEvent& row = Add("get", item, "spr_" + PlaceName() + "_" + item);
-  row.item = item;
-  return row;
+  return Add(EventKind::Get, "get_" + item, "spr_" + PlaceName() + "_" + item).With(item);
 }
 
 StoryEvent& StoryModule::Use(const string& use) {
-  StoryEvent& row = Add("use", use, "gfx_" + PlaceName() + "_" + use + "_zone");
-  row.item = use;
-  return row;
+  return Add(EventKind::Use, "use_" + use, "gfx_" + PlaceName() + "_" + use + "_zone").With(use);
 }
 
 StoryEvent& StoryModule::Click(const string& action) {
-  return Add("clk", action, "gfx_" + PlaceName() + "_clk_" + action + "_zone");
+  return Add(EventKind::Click, "clk_" + action, "gfx_" + PlaceName() + "_clk_" + action + "_zone");
 }
 
 StoryEvent& StoryModule::Win(const string& puzzle) {
-  return Add("win", puzzle, "gfx_" + PlaceName() + "_win_" + puzzle + "_zone");
+  return Add(EventKind::Win, "win_" + puzzle, "gfx_" + PlaceName() + "_win_" + puzzle + "_zone").Sounds("");
 }
 
+StoryEvent& StoryModule::When(const string& event) { return Add(EventKind::Reaction, event, ""); }
+
 StoryEvent& StoryModule::Row(const string& event) {
-  auto row = std::ranges::find(rows_, event, &StoryEvent::name);
+  const auto row = std::ranges::find_if(
+      rows_, [&](const StoryEvent& each) { return each.name == event && each.kind != EventKind::Reaction; });
   if (row == rows_.end()) throw std::logic_error(name + " has no story event " + event);
   return *row;
 }
 
-// What an event shows or sets free is out of sight or reach before it.
+HintRecord StoryModule::Record(const StoryEvent& event) const {
+  HintRecord record = Whereabouts(event);
+  record.customhint = event.hint;
+  if (event.kind == EventKind::Get) {
+    record.type = "get";
+    record.get_obj = event.trigger;
+    return record;
+  }
+  record.type = event.kind == EventKind::Use ? "use" : "click";
+  record.use_place = event.trigger;
+  if (event.kind == EventKind::Use) record.inv_obj = "inv_" + event.item;
+  return record;
+}
+
+// Asking for a name is enough: a developer run, and every play test, lists those that never existed.
+void StoryModule::CheckNames(const StoryEvent& event) const {
+  for (const auto* objects : {&event.removes_first, &event.removes, &event.hides})
+    for (const string& object : *objects) Get(object);
+  for (const auto* clips : {&event.plays, &event.leaves, &event.keeps_playing})
+    for (const auto& clip : *clips) scene.AskForClip(clip.object, clip.function);
+  Get(event.trigger);
+  Get(event.fly_from);
+  if (event.kind == EventKind::Get) {
+    Text("pop_inv_" + event.item);
+    if (!Exists("inv_" + event.item))
+      engine.trace.Error(event.name + " gives inv_" + event.item + ", which has no icon");
+  }
+
+  vector<string> events = event.needs;
+  events.push_back(event.name);
+  events.insert(events.end(), event.yields.begin(), event.yields.end());
+  for (const string& named : events)
+    if (!std::ranges::count(game.progress_names, named))
+      engine.trace.Error(name + " names " + named + ", which is no event of this chapter");
+}
+
+// What an event shows or sets free starts hidden or without input.
 void StoryModule::StartLooks(const StoryEvent& event) {
   for (const string& object : event.enables) Set(object, {.visible = false, .input = false});
   for (const string& object : event.frees) Set(object, {.input = false});
+  game.held_back.insert(event.frees.begin(), event.frees.end());
   for (const string& object : event.shows) Set(object, {.visible = false});
   for (const string& gate : event.ways) Set(gate, {.visible = false, .input = false});
 }
 
-void StoryModule::Subscribe(const StoryEvent& event) {
+void StoryModule::Subscribe(const StoryEvent& event, const string& fired) {
   // A puzzle that was only begun is repeated too, and has changed nothing yet.
-  const auto when_done = [&](auto role, const string& room) {
+  const auto when_done = [&](auto handler, const string& room) {
     cmn.AddSubscriber(
-        event.name,
-        [this, &event, role] {
-          if (cmn.IsEventDone(event.name)) (this->*role)(event);
+        fired,
+        [this, &event, handler] {
+          if (cmn.IsEventDone(event.name)) (this->*handler)(event);
         },
         room);
   };
-  if (!event.item.empty()) when_done(&StoryModule::Carry, INSTANT);
-  when_done(&StoryModule::TakeAway, RoleRoom());
-  when_done(&StoryModule::Settle, RoleRoom());
-  when_done(&StoryModule::Unlock, INSTANT);
+  if (!event.item.empty()) when_done(&StoryModule::OnInventory, INSTANT);
+  when_done(&StoryModule::OnBegin, HandlerRoom());
+  when_done(&StoryModule::OnEnd, HandlerRoom());
+  when_done(&StoryModule::OnLogic, INSTANT);
 }
 
 void StoryModule::BindTrigger(const StoryEvent& event) {
   const auto act = [this, name = event.name] { Do(name); };
-  if (event.kind == "clk") BindClick(event.trigger, CURSOR_HAND, act);
-  if (event.kind == "dlg") BindClick(event.trigger, CURSOR_TALK, act);
-  if (event.kind != "get") return;
+  if (event.kind == EventKind::Click) BindClick(event.trigger, CURSOR_HAND, act);
+  if (event.kind == EventKind::Dialog) BindClick(event.trigger, CURSOR_TALK, act);
+  if (event.kind != EventKind::Get) return;
   BindClick(event.trigger, CURSOR_GET, act);
-  if (const string zone = "gfx_" + GetObjectName(event.trigger); Exists(zone)) BindClick(zone, CURSOR_GET, act);
+  if (Exists(ZoneOf(event.trigger))) BindClick(ZoneOf(event.trigger), CURSOR_GET, act);
 }
 
 void StoryModule::BindClick(const string& zone, int cursor, Handler act) {
   Set(zone, {.press = std::move(act), .enter = ld.PointerBecomes(cursor), .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
 }
 
+// Idle clicks
+
 void StoryModule::Idle(const string& use, const string& sound, const string& object, const string& function,
                        const vector<StoryEvent::Clip>& besides) {
-  const auto touch = [=, this]() -> void { Touch(use, sound, object, function, besides); };
-  Offer("clk_idle_" + use + "_zone", [touch](const string&) { touch(); });
-  BindClick("gfx_" + PlaceName() + "_" + use + "_zone", CURSOR_USE, touch);
+  Idle({.use = use, .sound = sound, .plays = {object, function}, .besides = besides});
 }
 
-Script StoryModule::Touch(string use, string sound, string object, string function, vector<StoryEvent::Clip> besides) {
-  ld.ShowBbt("need_" + use);
+void StoryModule::Idle(const IdleClick& idle) {
+  const auto touch = [this, idle]() -> void { PlayIdle(idle); };
+  Offer("clk_idle_" + idle.use + "_zone", [touch](const string&) { touch(); });
+  BindClick(idle.zone.empty() ? "gfx_" + PlaceName() + "_" + idle.use + "_zone" : idle.zone, CURSOR_USE, touch);
+}
+
+Script StoryModule::PlayIdle(IdleClick idle) {
+  ld.ShowBbt(idle.remark.empty() ? "need_" + idle.use : idle.remark);
   Locked lock(ld);
-  ld.SoundSfx(sound);
-  for (const auto& clip : besides) Play(clip.object, clip.function);
-  co_await Play(object, function);
+  if (!idle.sound.empty()) ld.SoundSfx(idle.sound);
+  for (const auto& clip : idle.besides) Play(clip.object, clip.function);
+  co_await Play(idle.plays.object, idle.plays.function);
+  if (!idle.rests.empty()) Play(idle.plays.object, idle.rests);
 }
 
-void StoryModule::Begin(const string& event) {
-  const StoryEvent& row = Row(event);
-  cmn.BeginEvent(event);
-  if (row.kind == "use") Carry(row);
-  TakeAway(row);
-}
-
-void StoryModule::Finish(const string& event) {
-  const StoryEvent& row = Row(event);
-  cmn.SetEventDone(event);
-  if (row.kind == "win") TakeAway(row);
-  Settle(row);
-  Unlock(row);
-  cmn.CallEventHandler(event + "_end");
-}
-
-void StoryModule::HandOver(const string& get_event) {
-  const StoryEvent& row = Row(get_event);
-  Set(row.trigger, {.visible = true, .active = true});
-  Carry(row);
-  TakeAway(row);
-  Settle(row);
-  Unlock(row);
-}
+// Live actions
 
 void StoryModule::Do(const string& event, string dragged) {
   if (const auto live = Row(event).live)
@@ -136,36 +177,73 @@ void StoryModule::Do(const string& event, string dragged) {
 
 Script StoryModule::Perform(string event, string dragged) {
   const StoryEvent& row = Row(event);
-  if (row.kind == "get") {
+  if (IsPlainGet(row) || row.kind == EventKind::Open) {
     if (cmn.IsEventDone(event)) co_return;
     cmn.SetEventDone(event);
     cmn.CallEventHandler(event);
   } else {
     Locked lock(ld);
+    if (row.kind != EventKind::Use) dragged.clear();
     Set(dragged, {.visible = false});
     Begin(event);
-    if (row.kind == "win") {
+    if (row.kind == EventKind::Win) {
       cmn.MiniGameHide(GetObjectName(event), true);
       co_await Wait(0);  // the puzzle's last move ends first
-    } else {
-      ld.SoundSfx(SoundOf(row));
     }
+    if (const string sound = row.sound.value_or("aud_" + event + "_" + SoundPlace(row)); !sound.empty())
+      ld.SoundSfx(sound);
     for (const auto& clip : row.plays) co_await Play(clip.object, clip.function);
     if (row.script) co_await row.script();
     Set(dragged, {.visible = true});
     Finish(event);
   }
+  FollowUp(event);
+}
+
+void StoryModule::Begin(const string& event) {
+  const StoryEvent& row = Row(event);
+  cmn.BeginEvent(event);
+  if (!row.item.empty()) OnInventory(row);
+  OnBegin(row);
+}
+
+void StoryModule::Finish(const string& event) {
+  const StoryEvent& row = Row(event);
+  cmn.SetEventDone(event);
+  if (row.kind == EventKind::Win) OnBegin(row);
+  OnEnd(row);
+  OnLogic(row);
+  cmn.CallEventHandler(event + "_end");
+}
+
+void StoryModule::FollowUp(const string& event) {
+  const StoryEvent& row = Row(event);
   LeaveFinishedPlace(row);
+  for (const string& get_event : row.yields) {
+    if (cmn.IsEventDone(get_event)) continue;
+    Set(Row(get_event).trigger, {.visible = true, .active = true});
+    Do(get_event);
+  }
+  if (row.remarks) ld.ShowBbt("after_" + event);
   for (const auto& next : row.then) next();
 }
 
-string StoryModule::SoundOf(const StoryEvent& event) const {
-  if (!event.sound.empty()) return event.sound;
-  return "aud_" + event.name + "_" + GetObjectName(name);
+void StoryModule::HandOver(const string& get_event) {
+  const StoryEvent& row = Row(get_event);
+  Set(row.trigger, {.visible = true, .active = true});
+  OnInventory(row);
+  OnBegin(row);
 }
 
-void StoryModule::Carry(const StoryEvent& event) {
-  if (event.kind == "use") {
+void StoryModule::FinishHandOver(const string& get_event) {
+  Finish(get_event);
+  FollowUp(get_event);
+}
+
+// Handlers
+
+void StoryModule::OnInventory(const StoryEvent& event) {
+  if (event.kind == EventKind::Use) {
     ld.ProcessMultiUseAll(event.item, GetObjectName(event.name));
     return;
   }
@@ -174,28 +252,36 @@ void StoryModule::Carry(const StoryEvent& event) {
   Callback landed;
   if (event.is_part)
     landed = [this, part = event.name] {
-      if (Module* items = level.Find("level_inv")) items->Call("PartArrived", part);
+      if (Module* items = level.Find(ItemViews::NAME)) items->Call("PartArrived", part);
     };
   interface.InventoryItemAdd("inv_" + event.item, from, landed);
 }
 
-void StoryModule::TakeAway(const StoryEvent& event) {
-  Delete(event.kind == "get" ? "gfx_" + GetObjectName(event.trigger) : event.trigger);
+void StoryModule::OnBegin(const StoryEvent& event) {
+  Delete(event.kind == EventKind::Get ? ZoneOf(event.trigger) : event.trigger);
+  if (event.kind == EventKind::Dialog) Delete("obj_" + GetObjectName(event.trigger));  // the zone's twin
   for (const string& object : event.removes_first) Delete(object);
   for (const auto& action : event.start) action();
 }
 
-void StoryModule::Settle(const StoryEvent& event) {
-  if (event.kind == "get") Delete(event.trigger + "_sh");
+void StoryModule::OnEnd(const StoryEvent& event) {
+  if (event.kind == EventKind::Get) {
+    Delete(event.trigger + "_sh");
+    Delete(event.trigger + "_sh_top");
+    // What lies in a close-up may be seen small in the room.
+    if (!event.place.empty()) Delete("spr_" + GetObjectName(name) + "_" + GetObjectName(event.name));
+  }
   for (const auto& clip : event.plays) Pose(clip.object, clip.function, clip.frame);
   for (const auto& clip : event.leaves) Pose(clip.object, clip.function, clip.frame);
+  for (const auto& clip : event.keeps_playing) Play(clip.object, clip.function);
   for (const string& object : event.removes) Delete(object);
   for (const string& object : event.shows) Set(object, {.alpha = 1, .visible = true});
+  for (const string& object : event.hides) Set(object, {.visible = false, .input = false});
   for (const auto& action : event.end) action();
   if (!event.place.empty() && ld.ZzCompleteCheck(event.name)) PlaceIsFinished(event);
 }
 
-void StoryModule::Unlock(const StoryEvent& event) {
+void StoryModule::OnLogic(const StoryEvent& event) {
   if (!ld.CheckRequirements(event.needs)) return;
   for (const string& object : event.enables) Set(object, {.visible = true, .input = true, .active = true});
   for (const string& object : event.frees) Set(object, {.input = true, .active = true});

@@ -1,10 +1,20 @@
 #pragma once
 // The frame of every module that tells a part of the story: the rooms of both chapters, and the items that open.
-// Its rows turn into hint records, live actions and what a loaded game does again.
+// Its rows turn into hint records, live actions and the handlers that a loaded game runs again.
 #include <deque>
 
 #include "game/levels/common/frames/story_event.h"
 #include "game/shared/module.h"
+
+// The place of a use, clicked before the player has the item: a remark, a sound, and something stirs.
+struct IdleClick {
+  string use;  // "spring": the remark is "need_spring", the zone that of the use
+  string sound;
+  StoryEvent::Clip plays;
+  vector<StoryEvent::Clip> besides;  // start with it, and are not waited for
+  string rests;                      // the function that the object plays afterwards
+  string zone, remark;               // where they differ from the rule
+};
 
 class StoryModule : public SceneModule {
  public:
@@ -22,46 +32,52 @@ class StoryModule : public SceneModule {
   StoryEvent& Use(const string& use);       // use_<use>: the item dropped on "gfx_<place>_<use>_zone"
   StoryEvent& Click(const string& action);  // clk_<action>: the zone "gfx_<place>_clk_<action>_zone"
   StoryEvent& Win(const string& puzzle);    // win_<puzzle>: played at "gfx_<place>_win_<puzzle>_zone"
-  // The place of a use, clicked before the player has the item.
+  StoryEvent& When(const string& event);    // what another module's event changes here, live and after loading
+  void Idle(const IdleClick& idle);
   void Idle(const string& use, const string& sound, const string& object, const string& function = "idle",
             const vector<StoryEvent::Clip>& besides = {});
   // The pointer tells that something can be done here.
   void BindClick(const string& zone, int cursor, Handler act);
 
-  // A live action stands between these two.
-  void Begin(const string& event);
-  void Finish(const string& event);
   // The usual live action of a row.
   void Do(const string& event, string dragged = "");
-  // Gives an item without its own click, as a speaker does. It is not marked done.
+  // A live action of the module's own stands between the first two, and ends with the third.
+  void Begin(const string& event);
+  void Finish(const string& event);
+  void FollowUp(const string& event);  // a finished close-up closes; then Yields, Remarks and Then
+  // An item comes without its own click, as from a speaker; its event is done only with the second call.
   void HandOver(const string& get_event);
+  void FinishHandOver(const string& get_event);
   StoryEvent& Row(const string& event);
 
-  // Where the roles of a row wait for the player: its room, or nowhere.
-  virtual string RoleRoom() const { return name; }
-  virtual HintRecord Record(const StoryEvent& event) const = 0;
-  virtual string SoundOf(const StoryEvent& event) const;
+  // The room in which a row's begin and end handlers wait for the player, or INSTANT.
+  virtual string HandlerRoom() const { return name; }
+  // Where a row happens: the room, close-up and gate of its hint record.
+  virtual HintRecord Whereabouts(const StoryEvent& event) const = 0;
+  virtual string SoundPlace(const StoryEvent&) const { return GetObjectName(name); }  // "aud_<event>_<this>"
   // The place of a finished event may have nothing left to do.
   virtual void PlaceIsFinished(const StoryEvent& event) = 0;     // how it looks then
   virtual void LeaveFinishedPlace(const StoryEvent& event) = 0;  // live: it closes
 
-  StoryEvent& Add(const string& kind, const string& event, const string& trigger);
+  StoryEvent& Add(EventKind kind, const string& event, const string& trigger);
   virtual string PlaceName() const { return GetObjectName(place_.empty() ? name : place_); }
   string place_;
 
  private:
+  HintRecord Record(const StoryEvent& event) const;
+  void CheckNames(const StoryEvent& event) const;
   void StartLooks(const StoryEvent& event);
-  void Subscribe(const StoryEvent& event);
+  void Subscribe(const StoryEvent& event, const string& fired);
   void BindTrigger(const StoryEvent& event);
 
-  // The roles of a row
-  void Carry(const StoryEvent& event);  // the item comes or goes
-  void TakeAway(const StoryEvent& event);
-  void Settle(const StoryEvent& event);  // the end state
-  void Unlock(const StoryEvent& event);
+  // The four handlers of a row
+  void OnInventory(const StoryEvent& event);  // the item comes or goes
+  void OnBegin(const StoryEvent& event);      // the trigger goes
+  void OnEnd(const StoryEvent& event);        // the scene gets its end look
+  void OnLogic(const StoryEvent& event);      // the next step is unlocked
 
   Script Perform(string event, string dragged);
-  Script Touch(string use, string sound, string object, string function, vector<StoryEvent::Clip> besides);
+  Script PlayIdle(IdleClick idle);
 
   std::deque<StoryEvent> rows_;
 };

@@ -83,9 +83,7 @@ void ho_juliennotes::PreOpen() {
   Set(WORDS, {.raw_text = Words()});
 }
 
-void ho_juliennotes::Open() {
-  if (Module* chapter = level.Find("level")) chapter->Call("tutorial_newho1");
-}
+void ho_juliennotes::Open() { level.OfferTutorial("tutorial_newho1"); }
 
 void ho_juliennotes::Close() {
   ld.SoundVoiceStop();

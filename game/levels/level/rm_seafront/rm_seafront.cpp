@@ -48,7 +48,7 @@ void rm_seafront::Story() {
   Pawnshop();
   Boat();
 
-  SceneWon("mg_firevostral", [this] { Delete("spr_seafront_mmg_tr"); });
+  SceneWon("mg_firevostral").Removes({"spr_seafront_mmg_tr"});
   SceneWon("ho_shop");
 }
 
@@ -59,7 +59,7 @@ void rm_seafront::Seafront() {
       .Removes({"anm_seafront_mari_st"})
       .OpensWay("grm_seafront_housemari")
       .Enables({"gzz_seafront_boat", "gzz_seafront_pawnshop", "gzz_seafront_bridge", "gfx_seafront_mechmouse_zone"})
-      .Then([this] { ld.ShowBbt("after_dlg_seafront_mari1"); });
+      .Remarks();
   PickUp("wallet").Opens();
   Click("anmseafrontgate")
       .Live([this](const string&) { clk_anmseafrontgate(); })
@@ -74,7 +74,7 @@ void rm_seafront::Seafront() {
 
 void rm_seafront::Bridge() {
   In("zz_bridge");
-  PickUp("badge1").Removes({"spr_seafront_badge1"}).Enables({"gfx_bridge_vostralprint_zone"});
+  PickUp("badge1").Enables({"gfx_bridge_vostralprint_zone"});
   Use("vostralprint")
       .Plays("anm_bridge_anm", "use_vostralprint")
       .Removes({"spr_seafront_door"})

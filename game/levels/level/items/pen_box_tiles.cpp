@@ -1,4 +1,4 @@
-#include "game/levels/level/pen_box.h"
+#include "game/levels/level/items/pen_box_tiles.h"
 
 #include <algorithm>
 

@@ -1,0 +1,8 @@
+#pragma once
+// The start of the bonus chapter.
+#include "game/levels/levelext/story.h"
+
+class levelext_module : public ChapterModule {
+ public:
+  explicit levelext_module(Level& level) : ChapterModule(level, BonusChapter()) {}
+};

@@ -1,0 +1,5 @@
+#pragma once
+// The bonus chapter: its scenes, events, hiding places and milestones, in story order.
+#include "game/shared/chapter.h"
+
+const Chapter& BonusChapter();

@@ -1,0 +1,49 @@
+#include "tests/play/stretches.h"
+
+#include "game/shared/cheater/stand_in.h"
+
+namespace {
+
+bool HasModule(const Chapter& chapter, const string& scene) {
+  return FindModuleMaker("assets/levels/" + chapter.name + "/" + scene + "/mod_" + GetObjectName(scene));
+}
+
+vector<const Chapter*> BegunStories() {
+  vector<const Chapter*> stories = Stories();
+  std::erase_if(stories, [](const Chapter* chapter) { return !HasModule(*chapter, chapter->start_room); });
+  return stories;
+}
+
+vector<Stretch> AllStretches() {
+  vector<Stretch> stretches;
+  for (const Chapter* chapter : Stories())
+    for (const string& event : chapter->events) {
+      if (event.starts_with("opn_") && std::ranges::count(chapter->scenes, "rm_" + GetObjectName(event)))
+        stretches.push_back({chapter, event});
+      stretches.back().last = event;
+    }
+  return stretches;
+}
+
+}  // namespace
+
+bool Stretch::Enter(Player& player) const {
+  player.EnterBefore(first);
+  const auto& events = chapter->events;
+  return std::any_of(std::ranges::find(events, first), std::ranges::find(events, last) + 1,
+                     [&](const string& event) { return IsBuilt(*player.game->level, event); });
+}
+
+void PrintTo(const Stretch& stretch, std::ostream* out) { *out << stretch.first << " to " << stretch.last; }
+
+string StuckAt(Player& player) {
+  const Level& level = *player.game->level;
+  const auto left = std::ranges::find_if(level.game.progress_names, [&](const string& e) { return !player.IsDone(e); });
+  return "before " + (left == level.game.progress_names.end() ? "the end" : *left) + " in " +
+         level.ld.GetCurrentPlace() + "; the trace ends: " + player.trace.back();
+}
+
+INSTANTIATE_TEST_SUITE_P(Story, Stretches, testing::ValuesIn(AllStretches()),
+                         [](const auto& info) { return GetObjectName(info.param.first); });
+INSTANTIATE_TEST_SUITE_P(Story, WholeStory, testing::ValuesIn(BegunStories()),
+                         [](const auto& info) { return info.param->name; });
