@@ -9,3 +9,10 @@ void level_module::BeforeLoad() {
   Offer("TutorialDisable", [this](const string&) { tutorials_.TutorialDisable(); });
   tutorials_.SubscribeMoments();
 }
+
+void level_module::CubeAdd() {
+  interface.CubeAdd();
+  cmn.CallEventHandler("LevelLoaded");  // the button takes its look at once
+}
+
+void level_module::SimonAdd() { interface.SimonAdd(); }

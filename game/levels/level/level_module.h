@@ -7,6 +7,10 @@ class level_module : public ChapterModule {
  public:
   explicit level_module(Level& level) : ChapterModule(level, MainChapter()) {}
 
+  // For a story that has the casket, or the companion; this one has neither.
+  void CubeAdd();
+  void SimonAdd();
+
  private:
   void BeforeLoad() override;
 
