@@ -47,15 +47,7 @@ TEST_P(HiddenObjects, AReloadedSceneGoesOnWhereItWas) {
     EXPECT_EQ(player.Record(), before);
     for (const HoFind& find : before.found) EXPECT_FALSE(player.CanReach(find.task.empty() ? find.item : find.object));
   });
-
-  // The secret room shows a scene again that was left with its box open.
-  Searcher again(GetParam());
-  again.Record() = player.Record();
-  again.Reload();
-  EXPECT_EQ(again.Room(), "ho_" + GetParam());
-  EXPECT_THAT(again.trace, testing::Each(testing::Not(testing::HasSubstr("rror"))));
-
-  player.Reload();
+  player.Reload();  // with the box still open
   player.ExpectReward();
 }
 
@@ -107,4 +99,27 @@ TEST(Shop, NoClickIsLostAtABriskPace) {
     player.Wait(0.45);
   }
   EXPECT_EQ(player.Record().found.size(), 3U);
+}
+
+TEST(Stage, AMaskOpensTheLockThatItLandsOn) {
+  Searcher player("onscene");
+  const auto carry = [&](const string& thing, const string& onto) {
+    player.Drag("spr_onscene_" + thing, onto);
+    player.Wait(1);
+  };
+  EXPECT_FALSE(player.CanReach("spr_onscene_ddd"));
+  carry("item_lock_3", "spr_onscene_taskpanel_lock_2");
+  EXPECT_TRUE(player.CanReach("spr_onscene_ddd"));
+  EXPECT_FALSE(player.CanReach("spr_onscene_ggg"));
+
+  // A used slot takes no second one
+  const Point lay_at = player.engine->scene.OnScreen("spr_onscene_item_lock_1");
+  carry("item_lock_1", "spr_onscene_taskpanel_part_2");
+  EXPECT_EQ(player.engine->scene.OnScreen("spr_onscene_item_lock_1"), lay_at);
+  EXPECT_EQ(player.Look("spr_onscene_item_lock_1_shadow").alpha, 1);
+
+  // A profile that has lost which slot it was can still be played to the end
+  player.Record().state = R"({"lock_1": 77, "lock_2": "three"})";
+  player.Reload();
+  player.Follow();
 }

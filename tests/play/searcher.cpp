@@ -12,7 +12,6 @@ Searcher::Searcher(const string& scene_name) : name_(scene_name) {
   EXPECT_TRUE(WaitForQuiet());
   EXPECT_EQ(Room(), "ho_" + name_);
   room_ = game->level->game.relations[Room()].exitroom;
-  if (CanReach("obj_int_tutorial_buttons_right")) Click("obj_int_tutorial_buttons_right");
   Wait(1);
 }
 
@@ -41,7 +40,7 @@ void Searcher::GoThrough(const string& gate) {
 }
 
 void Searcher::Reload() {
-  Enter(string(game->level->point));
+  Player::Reload();
   Wait(1);
   EXPECT_TRUE(WaitForQuiet());
 }

@@ -12,6 +12,8 @@ void HoHand::MayCarry(const string& thing, Loose loose) {
   lay_at_[thing] = {scene.ParentOf(thing), lying.x, lying.y, lying.z};
   Set(thing, {.input = true,
               .drag = true,
+              .enter = ld.PointerBecomes(CURSOR_GET),
+              .leave = ld.PointerBecomes(CURSOR_DEFAULT),
               .drag_start = [this, thing, loose] { PickUp(thing, loose); },
               .drop = [this, thing, loose] { Drop(thing, loose); }});
 }

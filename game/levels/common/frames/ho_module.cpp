@@ -236,6 +236,8 @@ void HoModule::Bind(const HoLock& lock) {
   for (const auto* objects : {&lock.shows_at_once, &lock.shows})
     for (const string& object : *objects) Set(object, {.visible = false});
 
+  if (!lock.place.empty())
+    Set(lock.place, {.enter = ld.PointerBecomes(CURSOR_HAND), .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
   if (!lock.part.empty()) {
     hand.MayCarry(lock.part, {.dropped = [this, &lock] {
                     const bool fits = ld.ApplyCheck(lock.part, lock.place);

@@ -30,6 +30,7 @@ KeyPad::KeyPad(Level& l, const HoState& state, std::function<void(const string&)
 string KeyPad::LooseKey(const string& key) { return Place(key) + "_c"; }
 
 void KeyPad::Bind() {
+  Set("obj_buttons_idle", {.press = [this] { ld.ShowBbt("shop_needcode"); }});
   for (const string key : KEYS) {
     const auto hover = [this](int cursor) {
       return [this, cursor] {
