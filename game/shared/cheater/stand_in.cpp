@@ -12,9 +12,11 @@ constexpr double ICON_SIZE = 80;
 }  // namespace
 
 bool IsBuilt(const Level& level, const string& event) {
-  if (event.starts_with("tutorial_") || level.ld.hint.contains(event)) return true;
   const string place = GetObjectName(event);
-  return event.starts_with("opn_") && (level.Find("rm_" + place) || level.Find("ho_" + place));
+  // A search is part of the story once its room is there, with the gate and the reward.
+  if (level.Find("ho_" + place)) return level.Find(level.ld.hint.at("win_" + place).room) != nullptr;
+  if (event.starts_with("tutorial_") || level.ld.hint.contains(event)) return true;
+  return event.starts_with("opn_") && level.Find("rm_" + place);
 }
 
 bool MayLieInUnbuiltPlace(const Level& level, const string& object) {

@@ -49,13 +49,14 @@ void HoModule::Init() {
 }
 
 void HoModule::GiveReward() {
-  if (profile.currentprogress == "scr" || !cmn.IsEventDone(event_)) return;
+  // A replay has neither the room nor, with it, the gate and the icon.
+  if (!Exists(about_.room) || !cmn.IsEventDone(event_)) return;
   const string icon = Reward(), gate = GateBetween(about_.room, name);
   interface.InventoryItemAdd(icon, "spr_" + short_name + "_win", [this] {
     if (Module* items = level.Find("level_inv")) items->Call("PartArrived", event_);
   });
   if (!about_.reward_drags) Set(icon, {.drag = false});
-  if (Exists(gate)) Delete(gate);
+  Delete(gate);
 }
 
 // Visits
