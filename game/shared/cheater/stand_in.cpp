@@ -43,6 +43,7 @@ Script StandIn::Watch() {
 }
 
 void StandIn::HelpWith(const string& event) {
+  if (cmn.GetShownRoom() == "ho_" + GetObjectName(event)) return;  // it is being played
   if (!IsBuilt(level, event)) {
     Trace("The stand-in does " + event);
     cmn.SetEventDone(event);
