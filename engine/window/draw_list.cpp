@@ -155,6 +155,7 @@ class Gathering {
         if (!AddMadeFromOwner(o, piece, Pictures::Form::Light, LIGHT_RIM, pixels)) AddGlow(piece);
         return;
       case Look::Shadow:
+        if (const Object* owner = OwnerOf(scene_, o); owner && !owner->visible) return;
         piece.ink = {INK, piece.ink.alpha * SHADOW_ALPHA};
         piece.frame = Matrix{.x = SHADOW_FALLS.x, .y = SHADOW_FALLS.y} * piece.frame;
         AddMadeFromOwner(o, piece, Pictures::Form::Shadow, SHADOW_RIM, pixels);

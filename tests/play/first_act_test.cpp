@@ -17,3 +17,40 @@ TEST(FirstAct, TheFirstSightOfARoomIsRemarkedOn) {
   EXPECT_TRUE(player.Look("int_blackbartext").visible);
   EXPECT_EQ(player.Look("txt_int_blackbartext").text.id, "bbt_opn_avenue");
 }
+
+TEST(FirstAct, ASingleMouseAndTheAvenuesDecorationsAnswerAClick) {
+  Player player;
+  player.EnterBefore("use_cat", "rm_avenue");
+  ASSERT_TRUE(player.WaitForQuiet());
+  for (const char* decoration : {"anm_avenue_anm_sign", "anm_avenue_anm_bird"}) player.Click(decoration);
+  EXPECT_FALSE(player.CanReach("anm_avenue_anm_sign")) << "it swings";
+  player.Wait(2);
+  EXPECT_TRUE(player.CanReach("anm_avenue_anm_sign"));
+  EXPECT_FALSE(player.CanReach("anm_avenue_anm_bird")) << "it has flown";
+
+  player.Click("gzz_avenue_lattice");
+  ASSERT_TRUE(player.WaitToReach("anm_lattice_anm_mouse2"));
+  player.Click("anm_lattice_anm_mouse2");
+  EXPECT_TRUE(player.Look("anm_lattice_anm_mouse2").player.playing);
+  EXPECT_FALSE(player.Look("anm_lattice_anm_mouse1").player.playing);
+  player.Wait(1);
+  EXPECT_EQ(player.Look("txt_int_blackbartext").text.id, "bbt_need_cat");
+}
+
+TEST(FirstAct, ATutorialNeedsItsMomentAndTheAnsweredQuestion) {
+  Player player;
+  player.NewProfile();
+  player.Enter("level");
+  Level& level = *player.game->level;
+  level.OfferTutorial("tutorial_get");
+  level.OfferTutorial("tutorial_card");
+  EXPECT_TRUE(player.IsDone("tutorial_get")) << "its moment came too early";
+  EXPECT_FALSE(player.IsDone("tutorial_card")) << "it waits for the next card";
+
+  level.cmn.SetEventDone("tutorial_question");
+  for (const char* never : {"tutorial_get", "tutorial_map1", "tutorial_use", "tutorial_btndiary"}) {
+    level.OfferTutorial(never);
+    player.Wait(1);
+    EXPECT_FALSE(player.Look("int_tutorial").visible) << never;
+  }
+}

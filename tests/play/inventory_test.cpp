@@ -127,7 +127,7 @@ TEST(Carried, WhatIsTakenIsSeenOnItsWay) {
   player.Click("inv_wallet");
   player.Wait(1);
   EXPECT_TRUE(player.Sees("spr_wallet_portrait1"));
-  player.Click("spr_wallet_portrait1");
+  player.Click("gfx_wallet_portrait1");
   player.Wait(0.2);
   EXPECT_TRUE(player.Sees("spr_wallet_portrait1"));
 
@@ -158,7 +158,7 @@ TEST(Carried, AnItemThatOpensTakesThingsAndGivesThem) {
   player.Reload();
   open_wallet();
   for (const char* step :
-       {"spr_wallet_paperclip", "gfx_wallet_clk_opnwallet1_zone", "gfx_wallet_clk_opnwallet2_zone"}) {
+       {"gfx_wallet_paperclip", "gfx_wallet_clk_opnwallet1_zone", "gfx_wallet_clk_opnwallet2_zone"}) {
     player.Click(step);
     player.Settle();
   }

@@ -8,7 +8,12 @@
 
 namespace {
 
-constexpr double NOTICE_LANDS = 0.7;  // seconds
+constexpr double NOTICE_LANDS = 0.7;       // seconds
+constexpr double SWORD_ARROW_SHIFT = 150;  // points
+constexpr const char* QUESTION = "tutorial_question";
+
+// A window that points at a button follows it to the edge of a wide screen.
+enum Edge { LEFT = -1, MIDDLE, RIGHT };
 
 bool IsNotice(const string& tutorial) {
   return tutorial == "tutorial_ach" || tutorial == "tutorial_puzzle" || tutorial == "tutorial_morph" ||
@@ -25,13 +30,18 @@ struct Tutorials::Lesson {
   bool special = false;                   // stays when the player skips the usual ones
   bool CustomMode::*mode_flag = nullptr;  // taught in the custom mode only with this flag
   bool not_in_hardcore = false;
-  bool follows_left_edge = false;  // with the button it points at
+  Edge edge = MIDDLE;
+  bool withheld = false;  // its moment comes, but it is never shown
 };
 
 const vector<Tutorials::Lesson>& Tutorials::Lessons() {
   static const vector<Lesson> lessons{
-      {.name = "tutorial_question", .at = {500, 180}, .since = {"opn_seafront"}},
-      {.name = "tutorial_dialog", .at = {550, 150}, .arrows = {{-260, 170, 2.36}}, .before = {"dlg_seafront_mari1"}},
+      {.name = QUESTION, .at = {500, 180}, .since = {"opn_seafront"}},
+      {.name = "tutorial_dialog",
+       .at = {550, 150},
+       .arrows = {{-260, 170, 2.36}},
+       .since = {QUESTION},
+       .before = {"dlg_seafront_mari1"}},
       {.name = "tutorial_gate",
        .at = {410, 100},
        .arrows = {{-230, 230, 2.32}},
@@ -55,7 +65,7 @@ const vector<Tutorials::Lesson>& Tutorials::Lessons() {
        .arrows = {{-260, 170, 2.32}},
        .since = {"use_wenzelj"},
        .mode_flag = &CustomMode::hint,
-       .follows_left_edge = true},
+       .edge = LEFT},
       {.name = "tutorial_hosparkles",
        .at = {570, 130},
        .arrows = {{0, 290, 3.14}},
@@ -63,7 +73,7 @@ const vector<Tutorials::Lesson>& Tutorials::Lessons() {
        .before = {"win_juliennotes"},
        .mode_flag = &CustomMode::sparkle_area,
        .not_in_hardcore = true},
-      {.name = "tutorial_newho1", .at = {512, 350}, .arrows = {{0, 250, 3.14}}, .special = true},
+      {.name = "tutorial_newho1", .at = {512, 350}, .arrows = {{0, 250, 3.14}}, .since = {QUESTION}, .special = true},
       {.name = "tutorial_mg",
        .at = {531, 380},
        .arrows = {{290, 40, 4.71}, {-359, 230, 2.12}},
@@ -71,17 +81,33 @@ const vector<Tutorials::Lesson>& Tutorials::Lessons() {
        .before = {"win_suitcase"},
        .mode_flag = &CustomMode::skip,
        .not_in_hardcore = true},
-      {.name = "tutorial_hopair", .at = {512, 350}, .special = true},
-      {.name = "tutorial_map2", .at = {600, 200}},
-      {.name = "tutorial_ach", .at = {512, 300}, .arrows = {{-300, -50, 0.785}}, .special = true},
-      {.name = "tutorial_puzzle", .at = {512, 300}, .arrows = {{-300, -50, 0.785}}, .special = true},
-      {.name = "tutorial_morph", .at = {512, 300}, .arrows = {{-300, -50, 0.785}}, .special = true},
-      {.name = "tutorial_card", .at = {512, 300}, .arrows = {{-300, -50, 0.785}}, .special = true},
-      // Marked by what they are about, never shown
-      {.name = "tutorial_map1"},
-      {.name = "tutorial_use"},
-      {.name = "tutorial_btndiary"},
-      {.name = "tutorial_diary"},
+      {.name = "tutorial_hopair", .at = {512, 350}, .since = {QUESTION}, .special = true},
+      {.name = "tutorial_map2", .at = {600, 200}, .since = {QUESTION}},
+      {.name = "tutorial_ach", .at = {512, 300}, .arrows = {{-300, -50, 0.785}}, .since = {QUESTION}, .special = true},
+      {.name = "tutorial_puzzle",
+       .at = {512, 300},
+       .arrows = {{-300, -50, 0.785}},
+       .since = {QUESTION},
+       .special = true},
+      {.name = "tutorial_morph",
+       .at = {512, 300},
+       .arrows = {{-300, -50, 0.785}},
+       .since = {QUESTION},
+       .special = true},
+      {.name = "tutorial_card", .at = {512, 300}, .arrows = {{-300, -50, 0.785}}, .since = {QUESTION}, .special = true},
+      {.name = "tutorial_map1", .at = {700, 350}, .arrows = {{210, 250, -2.36}}, .edge = RIGHT, .withheld = true},
+      // The story has neither these two events nor a diary.
+      {.name = "tutorial_use",
+       .at = {590, 100},
+       .arrows = {{-450, 500, 3.14}, {0, 260, 3.14}},
+       .since = {"get_shpazhka"}},
+      {.name = "tutorial_btndiary",
+       .at = {580, 350},
+       .arrows = {{260, 270, -2.36}},
+       .since = {"get_markdonald"},
+       .special = true,
+       .edge = RIGHT},
+      {.name = "tutorial_diary", .at = {450, 350}, .special = true, .edge = RIGHT},
   };
   return lessons;
 }
@@ -99,10 +125,10 @@ vector<string> Tutorials::Names() {
 void Tutorials::SubscribeMoments() {
   // The task may stay up for long, and tips are of most use before the first step.
   cmn.AddSubscriber("show_dialog_task", [this] {
-    if (!cmn.IsEventDone("dlg_seafront_mari1")) First("tutorial_question");
+    if (!cmn.IsEventDone("dlg_seafront_mari1")) First(QUESTION);
   });
   cmn.AddSubscriber("hide_dialog_task", [this] {
-    First("tutorial_question");
+    First(QUESTION);
     First("tutorial_gate");
   });
   cmn.AddSubscriber("show_map", [this] { First("tutorial_map2"); });
@@ -111,13 +137,13 @@ void Tutorials::SubscribeMoments() {
   });
   // Who goes on has learned what was taught in the old place.
   places_ = engine.messages.Subscribe(PLACE_SHOWN, [this](const auto&) {
-    if (!current_.empty() && current_ != "tutorial_question" && !IsNotice(current_)) Answer("yes");
+    if (!current_.empty() && current_ != QUESTION && !IsNotice(current_)) Answer("yes");
   });
 }
 
 void Tutorials::First(const string& tutorial) {
   const Lesson& lesson = Find(tutorial);
-  if (prg.current != "std" || ld.IsTalking() || !ld.CheckRequirements(lesson.since)) return;
+  if (lesson.withheld || prg.current != "std" || ld.IsTalking() || !ld.CheckRequirements(lesson.since)) return;
   if (std::ranges::any_of(lesson.before, [this](const string& event) { return cmn.IsEventDone(event); })) return;
   if (tutorial == "tutorial_deploy") ShowInventory();
   if (cmn.IsEventDone(tutorial)) return;
@@ -133,19 +159,20 @@ bool Tutorials::Wanted(const Lesson& lesson) {
     MarkAllDone();
     return false;
   }
-  if ((lesson.not_in_hardcore && profile.gamemode == HARDCORE) ||
+  const bool too_early = lesson.name != QUESTION && !cmn.IsEventDone(QUESTION);  // the player has found it alone
+  if (too_early || (lesson.not_in_hardcore && profile.gamemode == HARDCORE) ||
       (custom && lesson.mode_flag && !(profile.gamemode_custom.*lesson.mode_flag))) {
     cmn.SetEventDone(lesson.name);
     return false;
   }
-  return lesson.name == "tutorial_question" || cmn.IsEventDone("tutorial_question");
+  return true;
 }
 
 void Tutorials::Show(const Lesson& lesson) {
   current_ = lesson.name;
   const double margin = (engine.device.application_width - 1024) / 2;
   Point at = lesson.at;
-  if (lesson.follows_left_edge) at.x -= margin;
+  at.x += static_cast<int>(lesson.edge) * margin;
   vector<TutorialArrow> arrows = lesson.arrows;
   if (lesson.name == "tutorial_mg") {  // the two buttons stand on both sides
     arrows[0].x += margin;
@@ -155,7 +182,8 @@ void Tutorials::Show(const Lesson& lesson) {
     HoldInventory(true);
     arrows[0].x += Get("hub_int_inventory_wallet").x;
   }
-  interface.TutorialShow("str_" + lesson.name, lesson.name == "tutorial_question", at, arrows);
+  if (lesson.name == "tutorial_use") arrows[0].x += Get("hub_int_inventory_shpazhka").x + SWORD_ARROW_SHIFT;
+  interface.TutorialShow("str_" + lesson.name, lesson.name == QUESTION, at, arrows);
 }
 
 void Tutorials::Answer(const string& button) {
@@ -167,7 +195,7 @@ void Tutorials::Answer(const string& button) {
   if (button == "no") return MarkAllDone();
   cmn.SetEventDone(answered);
   if (button == "skip") return MarkAllDone(false);
-  if (answered == "tutorial_question") First("tutorial_dialog");
+  if (answered == QUESTION) First("tutorial_dialog");
   if (answered == "tutorial_zz") First("tutorial_hint");
   if (answered == "tutorial_map2") cmn.SetEventDone("tutorial_map1");
 }

@@ -117,6 +117,16 @@ const RoomModule::NamedFilm* RoomModule::FilmOnEntry() const {
   return due == cut_scenes_.end() ? nullptr : &*due;
 }
 
+void RoomModule::Decoration(const string& object, bool again) {
+  Set(object, {.input = true, .press = [this, object, again] { AnimPlayClick(object, again); }});
+}
+
+Script RoomModule::AnimPlayClick(string object, bool again) {
+  Set(object, {.input = false});
+  co_await Play(object, "click_" + StringDivide(object).at(3));
+  if (again) Set(object, {.input = true});
+}
+
 Script RoomModule::PlayCutScene(string event, Film film) {
   Begin(event);
   co_await PlayFilm(film);

@@ -46,6 +46,8 @@ class RoomModule : public StoryModule {
   StoryEvent& Speak(const string& name, std::function<Talk()> talk);
   // The gate to a hidden-object scene or minigame closes once it is won.
   StoryEvent& SceneWon(const string& scene_name);
+  // "anm_<room>_anm_<name>" plays "click_<name>" when it is clicked: once, or every time.
+  void Decoration(const string& object, bool again);
 
   virtual void Ambience();  // "aud_<room>_env" alone
   // Ends once, by itself or skipped; the room stands still meanwhile.
@@ -62,6 +64,7 @@ class RoomModule : public StoryModule {
  private:
   using NamedFilm = std::pair<string, Film>;  // by its event
   const NamedFilm* FilmOnEntry() const;
+  Script AnimPlayClick(string object, bool again);
   Script PlayCutScene(string event, Film film);
   Script Converse(string event, Talk talk);
   Script HoldOut(Talk talk);

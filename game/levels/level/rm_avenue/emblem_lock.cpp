@@ -14,10 +14,12 @@ constexpr Point PAST_ONE_BETWEEN[EMBLEMS] = {{196, 116}, {4, 224}, {-196, 116}, 
 
 constexpr double NEAR_TIME = 0.5, FAR_TIME = 0.7;
 constexpr double NEAR_TURN = 0.05, FAR_TURN = 0.2;  // of a full turn
-constexpr int WAY_STEPS = 50;
+constexpr int WAY_STEPS = 100;
 constexpr double SWAP_PAUSE = 0.1, LIGHT_TIME = 0.25, WAVE_TIME = 1.25, GLOW = 0.3;
-constexpr double DARK_BEFORE_END = 0.15;                  // of a swap
-constexpr double UNDER_POINTER = 1.1, SWELL_TIME = 0.33;  // scale, seconds
+constexpr double DARK_BEFORE_END = 0.15;  // of a swap
+constexpr double UNDER_POINTER = 1.1;     // scale
+// Under the pointer, glow and scale take as long as they would on their way to these aims.
+constexpr double GLOW_AIM = 0.5, SCALE_AIM = 2, HOVER_SPEED = 3;
 
 string Emblem(int emblem) { return "spr_circusgate_mmg_sc_" + std::to_string(emblem); }
 string Light(int emblem) { return "spr_circusgate_mmg_light_" + std::to_string(emblem); }
@@ -47,18 +49,19 @@ EmblemLock::EmblemLock(Level& l, Callback won)
     : RoomPuzzle(l, "circus", {3, 2, 6, 1, 5, 4}, {1, 3, 5, 4, 2, 6}, std::move(won)) {}
 
 void EmblemLock::Build() {
-  for (int emblem = 1; emblem <= EMBLEMS; ++emblem) {
-    const string piece = Emblem(emblem);
-    Piece(
-        piece, [this, emblem] { Press(emblem); }, piece + "_lig", GLOW);
-    const auto swells = [this, piece](const Handler& lights, double scale) {
-      return Handler([this, piece, lights, scale](const string& sender) {
-        lights(sender);
-        Grow(piece, scale, SWELL_TIME);
-      });
-    };
-    Set(piece, {.enter = swells(Get(piece).enter, UNDER_POINTER), .leave = swells(Get(piece).leave, 1)});
-  }
+  for (int emblem = 1; emblem <= EMBLEMS; ++emblem)
+    Set(Emblem(emblem), {.input = true,
+                         .press = [this, emblem] { Press(emblem); },
+                         .enter = [this, emblem] { Hover(emblem, true); },
+                         .leave = [this, emblem] { Hover(emblem, false); }});
+}
+
+void EmblemLock::Hover(int emblem, bool over) const {
+  const string glow = Emblem(emblem) + "_lig";
+  const double alpha = Get(glow).alpha, scale = Get(Emblem(emblem)).scale_x;
+  ld.ShCur(over ? CURSOR_HAND : CURSOR_DEFAULT);
+  Fade(glow, over ? GLOW : 0, (over ? GLOW_AIM - alpha : alpha) / HOVER_SPEED);
+  Grow(Emblem(emblem), over ? UNDER_POINTER : 1, (over ? SCALE_AIM - scale : scale) / HOVER_SPEED);
 }
 
 void EmblemLock::Place() {

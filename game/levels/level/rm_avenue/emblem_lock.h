@@ -13,6 +13,7 @@ class EmblemLock : public RoomPuzzle<vector<int>> {  // for each place, the embl
   void LetGo() override;
   Script Celebrate() override;
 
+  void Hover(int emblem, bool over) const;
   Script Press(int emblem);
   Script Swap(int emblem, int other);
   Ending Select(int emblem, bool on);

@@ -7,7 +7,10 @@ namespace {
 constexpr const char* RATS_FAR = "aud_rats_loc_avenue";
 constexpr const char* RATS_NEAR = "aud_rats_zz_avenue";
 constexpr const char* MICE = "anm_lattice_anm_mouse";
-constexpr const char* STREET = "anm_lattice_anm_static";
+constexpr const char *MOUSE1 = "anm_lattice_anm_mouse1", *MOUSE2 = "anm_lattice_anm_mouse2",
+                     *MOUSE3 = "anm_lattice_anm_mouse3";
+constexpr const char* SQUEAK = "aud_touch_rats_avenue";
+constexpr const char* DUST = "anm_lattice_anm_static";
 constexpr double MICE_FADE = 0.5, LOCK_FADE = 0.5;
 constexpr double SHAWL_ON_TOP = 32;  // layer
 
@@ -19,7 +22,7 @@ rm_avenue::rm_avenue(Level& l)
 void rm_avenue::Story() {
   CloseUp("zz_lattice", {.PreOpen = [this] { OpenLattice(); },
                          .PreClose = [this] { CloseLattice(); },
-                         .Close = [this] { Pose(STREET, "static"); }});
+                         .Close = [this] { Pose(DUST, "static"); }});
   CloseUp("zz_circusgate", {.PreOpen = [this] { emblems_.Load(); }});
   CloseUp("zz_zerokilometer");
   CloseUp("zz_artshop");
@@ -27,10 +30,16 @@ void rm_avenue::Story() {
 
   In();
   FirstVisit();
-  Click("anmshadows")
-      .Live([this](const string&) { clk_anmshadows(); })
+  CutScene("anmshadows", {.video = "vid_avenue_vid_shadows",
+                          .sound = "aud_shadows",
+                          .voice = "aud_shadows_voc",
+                          .hud_fades = true,
+                          .theme = "aud_danger_moment2_mus"})
+      .Remarks()
       .Removes({"spr_avenue_character"})
       .Enables({"gzz_avenue_lattice", "gzz_avenue_circusgate", "gzz_avenue_zerokilometer", "gzz_avenue_artshop"});
+  Decoration("anm_avenue_anm_sign", true);
+  Decoration("anm_avenue_anm_bird", false);
   ArtShop();
   ZeroKilometer();
   CircusGate();
@@ -61,12 +70,13 @@ void rm_avenue::ArtShop() {
   PickUp("circussymbol3")
       .PartOf("circussymbol")
       .RemovesFirst({"spr_avenue_art_machine"})
-      .Leaves("anm_artshop_anm_money", "end_money");
+      .Leaves("anm_artshop_anm_money", "end_money", 0);
   Use("palette")
       .Plays("anm_artshop_anm_palette", "use_palette")
-      .Leaves("anm_artshop_anm_palette", "end_palette1")
+      .Leaves("anm_artshop_anm_palette", "end_palette1", 0)
       .Removes({"spr_avenue_artloveka_artloveka_suitcasecl"})
-      .Shows({"spr_avenue_artloveka_wire", "spr_avenue_artloveka_suitcaseop"})
+      .Shows({"spr_artshop_case_open_tr1", "spr_avenue_artloveka_wire", "spr_avenue_artloveka_suitcaseop",
+              "spr_avenue_artloveka_trash"})
       .Enables({"spr_artshop_bicyclespoke", "spr_artshop_wire"});
   PickUp("bicyclespoke");
   PickUp("wire").Removes({"spr_avenue_artloveka_wire"});
@@ -79,8 +89,8 @@ void rm_avenue::ZeroKilometer() {
   PickUp("lily").Removes({"spr_avenue_zerokil_lilly"});
   Use("arrow")
       .Plays("anm_zerokilometer_anm_arrow", "use_arrow")
-      .Leaves("anm_zerokilometer_anm_arrow", "end_arrow1")
-      .Removes({"spr_avenue_zerokil_clcup"})
+      .Leaves("anm_zerokilometer_anm_arrow", "end_arrow1", 0)
+      .Removes({"spr_zerokilometer_grille", "spr_avenue_zerokil_clcup"})
       .Shows({"spr_avenue_zerokil_opcup"})
       .Frees({"spr_zerokilometer_button"});
   PickUp("button").Removes({"spr_avenue_zerokil_button"});
@@ -89,7 +99,7 @@ void rm_avenue::ZeroKilometer() {
       .Removes({"spr_avenue_zerokil_clcup2"})
       .Shows({"spr_avenue_zerokil_wing", "spr_avenue_zerokil_opcup1"})
       .Enables({"spr_zerokilometer_wheel2"});
-  PickUp("wheel2").Leaves("anm_zerokilometer_anm_wing", "end_wing1").Removes({"spr_avenue_zerokil_wheel"});
+  PickUp("wheel2").Leaves("anm_zerokilometer_anm_wing", "end_wing1", 0).Removes({"spr_avenue_zerokil_wheel"});
 }
 
 void rm_avenue::CircusGate() {
@@ -100,29 +110,34 @@ void rm_avenue::CircusGate() {
   Use("hexagonkey")
       .Plays([this] { return use_hexagonkey(); })
       .Removes({"anm_circusgate_anm_cover"})
+      .Shows({"spr_circusgate_collfigure2_sh"})
       .Enables({"spr_circusgate_collfigure2"});
   PickUp("collfigure2").Removes({"spr_avenue_cirgates_tr2"});
   Use("circussymbol")
       .Plays("anm_circusgate_anm_amulet", "use_amulet3")
-      .Shows({"spr_avenue_cirgates_badge"})
+      .Shows({"spr_avenue_cirgates_badge", "spr_avenue_cirgates_badge1", "spr_avenue_cirgates_badge2"})
       .Enables({"gfx_circusgate_win_circus_zone"})
       .Unlocks([this] { ld.mmgZoomInit("win_circus"); })
       .Then([this] { ld.mmgZoomShow("win_circus"); });
   Win("circus")
       .Plays([this] { return win_circus(); })
-      .Leaves("anm_avenue_anm_open_door", "end_door1")
+      .Leaves("anm_avenue_anm_open_door", "end_door1", 0)
+      .Removes({"obj_avenue_cirgates"})
       .OpensWay("grm_avenue_circussquare");
 }
 
 void rm_avenue::Lattice() {
   In("zz_lattice");
-  Idle("cat", "aud_touch_rats_avenue", "anm_lattice_anm_mouse1", "click",
-       {{"anm_lattice_anm_mouse2", "click1"}, {"anm_lattice_anm_mouse3", "click2"}});
+  Idle("cat", SQUEAK, MOUSE1, "click", {{MOUSE2, "click1"}, {MOUSE3, "click2"}});
+  clk_idle_mouse_zone(MOUSE1, "click");
+  clk_idle_mouse_zone(MOUSE2, "click1");
+  clk_idle_mouse_zone(MOUSE3, "click2");
   Idle("shawl", "aud_touch_statuette", "anm_lattice_anm_shawl", "idle_shawl1");
   Use("cat")
       .Plays([this] { return use_cat(); })
-      .Removes({MICE, "anm_lattice_anm_mouse1", "anm_lattice_anm_mouse2", "anm_lattice_anm_mouse3",
-                "anm_lattice_anm_cat", "anm_avenue_anm_mouse"})
+      .Removes(
+          {MICE, MOUSE1, MOUSE2, MOUSE3, "anm_lattice_anm_cat", "anm_avenue_anm_mouse", "anm_avenue_anm_static_mouse"})
+      .Shows({"spr_avenue_lattice_tr1"})
       .Frees({"spr_lattice_hexagonkey"})
       .Then([this] {
         Rats(RATS_NEAR, false);
@@ -132,14 +147,27 @@ void rm_avenue::Lattice() {
       .Removes({"spr_avenue_lattice_tr"})
       .Frees({"obj_lattice_mmg_root", "gfx_lattice_win_rods_zone"})
       .Then([this] { ShowRods(); });
-  Win("rods").Removes({"obj_lattice_mmg_root"}).Enables({"gfx_lattice_shawl_zone"});
+  Win("rods").Removes({"obj_lattice_mmg_root", "spr_avenue_lattice_tr1"}).Enables({"gfx_lattice_shawl_zone"});
   Use("shawl")
       .Start([this] { Set("anm_lattice_anm_shawl", {.z = SHAWL_ON_TOP}); })
       .Plays("anm_lattice_anm_shawl", "use_shawl")
-      .Leaves("anm_lattice_anm_shawl", "end_shawl1")
+      .Leaves("anm_lattice_anm_shawl", "end_shawl1", 0)
       .Enables({"spr_lattice_shardglass"})
-      .Then([this] { Do("get_shardglass"); });
-  PickUp("shardglass").From("anm_lattice_anm_shawl").Removes({"spr_lattice_shardglass"});
+      .Yields("get_shardglass");
+  PickUp("shardglass")
+      .From("anm_lattice_anm_shawl")
+      .RemovesFirst({"spr_avenue_lattice_glass2"})
+      .Removes({"spr_lattice_shardglass"});
+}
+
+// A single mouse answers a click like all three.
+void rm_avenue::clk_idle_mouse_zone(const string& mouse, const string& function) {
+  Idle({.use = "cat", .sound = SQUEAK, .plays = {mouse, function}, .zone = mouse});
+}
+
+void rm_avenue::Open() {
+  RoomModule::Open();
+  level.OfferTutorial("tutorial_map1");
 }
 
 void rm_avenue::PreOpen() {
@@ -155,16 +183,7 @@ void rm_avenue::Rats(const string& sound, bool there) {
     ld.SoundEnvRemove(sound);
 }
 
-Script rm_avenue::clk_anmshadows() {
-  Begin("clk_anmshadows");
-  co_await PlayFilm({.video = "vid_avenue_vid_shadows", .sound = "aud_shadows", .voice = "aud_shadows_voc"});
-  Finish("clk_anmshadows");
-  ld.ShowBbt("after_clk_anmshadows");
-  ld.SoundTheme("aud_danger_moment2_mus");
-  PreOpen();
-}
-
-// The piece that lies on the cover is taken first.
+// The tile that lies below the cover is taken first.
 Script rm_avenue::use_hexagonkey() {
   if (!cmn.IsEventDone("get_colorpuzzle2")) Do("get_colorpuzzle2");
   co_await Play("anm_circusgate_anm_cover", "use_hexahedron");
@@ -176,16 +195,15 @@ Script rm_avenue::win_circus() {
 }
 
 Script rm_avenue::use_cat() {
-  for (const char* mouse : {"anm_lattice_anm_mouse1", "anm_lattice_anm_mouse2", "anm_lattice_anm_mouse3"})
-    Set(mouse, {.visible = false});
+  for (const char* mouse : {MOUSE1, MOUSE2, MOUSE3}) Set(mouse, {.visible = false});
   Fade(MICE, 0, MICE_FADE);
   Set("anm_lattice_anm_cat", {.visible = true});
   co_await Play("anm_lattice_anm_cat", "use_cat");
 }
 
 void rm_avenue::OpenLattice() {
-  Set(STREET, {.loop = true});
-  Play(STREET, "static");
+  Set(DUST, {.loop = true});
+  Play(DUST, "static");
   if (!cmn.IsEventDone("use_cat")) MiceRun();
   Rats(RATS_FAR, false);
   Rats(RATS_NEAR, true);

@@ -1,5 +1,5 @@
 #pragma once
-// The avenue: shadows behind a window, a barred lattice, and the gate of a circus that nobody remembers.
+// The avenue: shadows behind a window, a barred cellar, and the gate of a circus that has come back.
 #include "game/levels/common/frames/room_module.h"
 #include "game/levels/level/rm_avenue/emblem_lock.h"
 #include "game/levels/level/rm_avenue/rods_lock.h"
@@ -8,6 +8,7 @@ class rm_avenue : public RoomModule {
  public:
   explicit rm_avenue(Level& level);
 
+  void Open() override;
   void PreOpen() override;
 
  protected:
@@ -19,7 +20,7 @@ class rm_avenue : public RoomModule {
   void CircusGate();
   void Lattice();
 
-  Script clk_anmshadows();
+  void clk_idle_mouse_zone(const string& mouse, const string& function);
   Script use_hexagonkey();
   Script win_circus();
   Script use_cat();

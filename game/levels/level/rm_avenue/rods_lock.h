@@ -1,5 +1,5 @@
 #pragma once
-// Eight rods bar the lattice. One comes out only when all before it are out.
+// Eight rods bar the lattice, each lying across the next. One comes out only when all before it are out.
 #include "game/levels/common/puzzles/room_puzzle.h"
 
 class RodsLock : public RoomPuzzle<vector<int>> {  // for each rod, whether it is out

@@ -1,11 +1,13 @@
 #include "game/levels/level/rm_housemari/mouse_assembly.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
 constexpr int PARTS = 4, BODY = 1;
 constexpr double IN_HAND = 10;        // layer
+constexpr double GLOW_SPEED = 3;      // alpha a second
 constexpr Rect GRIP{-9, -9, 18, 18};  // a part must meet its outline with its middle
 constexpr Point IN_ROOM_PICTURE[] = {{457, 241}, {450, 241}, {462, 243}, {457, 244}};
 
@@ -19,9 +21,20 @@ MouseAssembly::MouseAssembly(Level& l, Callback won)
 
 void MouseAssembly::Build() {
   for (int part = 1; part <= PARTS; ++part) {
-    Piece(Part(part), [this, part] { PickUp(part); });
-    Set(Part(part), {.input = true, .drag = true, .drop = [this, part] { Drop(part); }});
+    Set(Part(part), {.input = true,
+                     .drag = true,
+                     .press = [this, part] { PickUp(part); },
+                     .enter = [this, part] { Hover(part, true); },
+                     .leave = [this, part] { Hover(part, false); },
+                     .drop = [this, part] { Drop(part); }});
   }
+}
+
+void MouseAssembly::Hover(int part, bool over) const {
+  const string glow = Part(part) + "_focus";
+  const double alpha = over ? 1 : 0;
+  ld.ShCur(over ? CURSOR_GET : CURSOR_DEFAULT);
+  Fade(glow, alpha, std::abs(alpha - Get(glow).alpha) / GLOW_SPEED);
 }
 
 void MouseAssembly::Place() {

@@ -13,6 +13,7 @@ class MouseAssembly : public RoomPuzzle<vector<int>> {  // for each part, whethe
   Script StepTowards(vector<int> target) override;
   bool IsPossible(const vector<int>& saved) const override;
 
+  void Hover(int part, bool over) const;
   void PickUp(int part);
   void Drop(int part);
   void Fit(int part);

@@ -60,11 +60,12 @@ void rm_housemari::JulienTable() {
 
 void rm_housemari::FireplaceShelf() {
   In("zz_fireplaceshelf");
-  PickUp("spring").Removes({"spr_housemari_spring"});
+  BindClick("gfx_hunchbackbag_spring", CURSOR_GET, [this] { Do("get_spring"); });
+  PickUp("spring").RemovesFirst({"gfx_hunchbackbag_spring"}).Removes({"spr_housemari_spring"});
   Use("earrings")
       .Plays("anm_fireplaceshelf_use_earrings", "use_shackle")
       .Removes({"spr_housemari_closeddoor"})
-      .Shows({"spr_housemari_opendoor"})
+      .Shows({"spr_housemari_shackle", "spr_housemari_shackle2", "spr_housemari_opendoor"})
       .Enables({"spr_fireplaceshelf_leatherpackage", "spr_fireplaceshelf_chain"});
   PickUp("leatherpackage").Opens().Removes({"spr_housemari_leatherpackage"});
   PickUp("chain").Removes({"spr_housemari_chain"});
@@ -74,7 +75,7 @@ void rm_housemari::FireplaceShelf() {
   PickUp("sharpener").Removes({"spr_housemari_sharpener"}).Enables({"spr_fireplaceshelf_circussymbol2"});
 }
 
-// Two figures stand on the cover of a box, in any order; the second one opens it.
+// Two figures stand on a music box, in any order; the second one opens it.
 void rm_housemari::Figure(int number, const string& animation, const string& room_copy) {
   const string event = FigureEvent(number), other = FigureEvent(3 - number);
   const string object = number == 1 ? COVER : SECOND_FIGURE;
@@ -139,8 +140,8 @@ void rm_housemari::BedsideTable() {
   PickUp("collfigure1").Removes({"spr_housemari_collfigure1"});
   Use("lily")
       .Plays("anm_bedsidetable_heraldically", "use_heraldically")
-      .Removes({"spr_housemari_box2"})
-      .Shows({"spr_housemari_boxopen2", "spr_housemari_shawl"})
+      .Removes({"spr_housemari_box2", "spr_housemari_box_tr"})
+      .Shows({"spr_housemari_boxopen2", "spr_housemari_boxopen_tr2", "spr_housemari_shawl"})
       .Enables({"spr_bedsidetable_mousescgeme", "spr_bedsidetable_shawl"});
   PickUp("mousescgeme");
   PickUp("shawl").Removes({"spr_housemari_shawl"});
