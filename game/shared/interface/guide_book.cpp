@@ -1,8 +1,23 @@
 #include "game/shared/interface/guide_book.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/json_file.h"
+
+namespace {
+
+// "<room>.json", then "<room>_<scene>.json" for each search in the room.
+std::set<std::filesystem::path> FilesOf(const std::string& room, const std::filesystem::path& folder) {
+  std::set<std::filesystem::path> files;
+  std::error_code no_folder;
+  for (const auto& file : std::filesystem::directory_iterator(folder, no_folder))
+    if (const std::string name = file.path().filename(); name == room + ".json" || name.starts_with(room + "_"))
+      files.insert(file);
+  return files;
+}
+
+}  // namespace
 
 GuideBook::GuideBook(const std::filesystem::path& file) {
   const nlohmann::json book = engine::ReadJsonObject(file);
@@ -24,8 +39,7 @@ GuideBook::GuideBook(const std::filesystem::path& file) {
     add(chapter, "");
     for (const std::string& room : chapter.value("rooms", std::vector<std::string>())) {
       rooms.push_back(room);
-      if (const auto own = folder / (room + ".json"); std::filesystem::exists(own))
-        add(engine::ReadJsonObject(own), room);
+      for (const auto& own : FilesOf(room, folder)) add(engine::ReadJsonObject(own), room);
     }
     contents.push_back({name, pages.size() == before ? BLANK : static_cast<int>(before) + 1});
   }
