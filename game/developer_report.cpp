@@ -4,8 +4,9 @@
 #include "game/shared/level.h"
 
 namespace {
-constexpr double PATIENCE = 1;  // seconds
-}
+constexpr double PATIENCE = 1;             // seconds
+constexpr int UPDATES_BETWEEN_LOOKS = 20;  // for pictures of what the logic makes
+}  // namespace
 
 vector<string> NeverThere(const Level& level) {
   vector<string> names = level.run.engine.scene.AskedForButNeverThere();
@@ -16,6 +17,9 @@ vector<string> NeverThere(const Level& level) {
 
 void DeveloperReport::AfterUpdate(const Level& level) {
   auto& engine = level.run.engine;
+  if (updates_ == 0) pictures_.LookAtAll(engine);
+  if (++updates_ % UPDATES_BETWEEN_LOOKS == 0) pictures_.LookAtWhatIsShown(engine);
+
   const bool locked = !level.ld.HeldLocks().empty();
   if (!locked || !before_lock_) before_lock_ = engine.scene.Awaited();
   if (!locked) return;
@@ -27,6 +31,7 @@ void DeveloperReport::AfterUpdate(const Level& level) {
 
 void DeveloperReport::AtTheEnd(const Level& level) {
   for (const string& name : NeverThere(level)) level.run.engine.trace("Asked for, but never there: " + name);
+  updates_ = 0;
   told_.clear();
   before_lock_.reset();
 }

@@ -1,11 +1,13 @@
 #pragma once
-// What a developer run reports of a level: names that were asked for and never existed, and scripts that keep the
-// player locked out while they wait for something that stands still.
+// What a developer run reports of a level: names that were asked for and never existed, what has no picture, and
+// scripts that keep the player locked out while they wait for something that stands still.
 #include <map>
 #include <optional>
 #include <set>
 #include <string>
 #include <vector>
+
+#include "engine/missing_pictures.h"
 
 struct Level;
 
@@ -20,4 +22,6 @@ class DeveloperReport {
  private:
   std::optional<std::map<std::string, double>> before_lock_;  // what was awaited then does not hold the lock
   std::set<std::string> told_;
+  engine::MissingPictures pictures_;
+  int updates_ = 0;  // of this level
 };

@@ -34,3 +34,21 @@ TEST_F(DeveloperReports, TellOfLockedOutPlayersOnceAndOfMistypedNames) {
   EXPECT_THAT(trace, HasSubstr("never there: cta\n"));
   engine.trace = {};  // the error was wanted
 }
+
+TEST_F(DeveloperReports, ListWhatShouldBeSeenAndHasNoPicture) {
+  const auto add = [&](const char* name, Kind kind, const char* picture, engine::SceneFacts facts = {}) {
+    scene.Create(name, kind, {.width = 9, .height = 9, .picture = picture});
+    scene.Tell(name, std::move(facts));
+  };
+  add("spr_drawn", Kind::Picture, "assets/things/violin");
+  add("spr_drawn_sh", Kind::Picture, "");
+  add("spr_on_purpose", Kind::Picture, "", {.look = engine::Look::Nothing});
+  add("gfx_zone", Kind::Group, "");
+  add("spr_mistyped", Kind::Picture, "assets/things/voilin");
+  add("anm_lid", Kind::Clip, "assets/things/violin", {.pictures = {{"open", {"", "assets/things/ajar"}}}});
+  DeveloperReport().AfterUpdate(level);
+  EXPECT_THAT(trace, HasSubstr("No picture: assets/things/voilin for spr_mistyped"));
+  EXPECT_THAT(trace, HasSubstr("No picture: assets/things/ajar for anm_lid"));
+  for (const char* fine : {"spr_drawn", "spr_on_purpose", "gfx_zone"})
+    EXPECT_THAT(trace, testing::Not(HasSubstr(fine)));
+}

@@ -9,12 +9,19 @@ namespace {
 
 bool IsSame(const SDL_FPoint& one, const SDL_FPoint& other) { return one.x == other.x && one.y == other.y; }
 
+bool IsOpaque(const SDL_Surface& pixels) {
+  if (pixels.format->format != SDL_PIXELFORMAT_ARGB8888 || pixels.pitch != 4 * pixels.w) return false;
+  const auto* first = static_cast<const Uint32*>(pixels.pixels);
+  return std::all_of(first, first + pixels.w * pixels.h, [](Uint32 pixel) { return pixel >> 24 == 255; });
+}
+
 }  // namespace
 
 std::unique_ptr<Texture> Canvas::Upload(SDL_Surface* pixels) {
   if (!pixels) return nullptr;
   auto texture = std::make_unique<Texture>(SDL_CreateTextureFromSurface(&renderer_, pixels), *pixels);
   SDL_SetTextureScaleMode(texture->handle, SDL_ScaleModeLinear);
+  texture->opaque = IsOpaque(*pixels);
   SDL_FreeSurface(pixels);
   return texture->handle ? std::move(texture) : nullptr;
 }
@@ -48,14 +55,17 @@ Uint8 Canvas::Shade(double colour) const {
   return static_cast<Uint8>(std::lround(255 * std::pow(std::clamp(colour, 0.0, 1.0), 1 / gamma_)));
 }
 
-void Canvas::Quad(SDL_Texture* texture, const std::array<SDL_FPoint, 4>& places, const std::array<SDL_FPoint, 4>& parts,
-                  const Ink& ink) {
+void Canvas::Quad(const Texture* picture, const std::array<SDL_FPoint, 4>& places,
+                  const std::array<SDL_FPoint, 4>& parts, const Ink& ink) {
   const SDL_Color colour{Shade(ink.colour.r), Shade(ink.colour.g), Shade(ink.colour.b),
                          static_cast<Uint8>(std::lround(255 * std::clamp(ink.alpha, 0.0, 1.0)))};
   if (colour.a == 0 || clip_.w <= 0 || clip_.h <= 0) return;
   for (std::size_t i = 0; i < 4; ++i) corners_.push_back({places[i], colour, parts[i]});
 
-  Batch batch{texture, ink.blend == Blend::Add ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND, clip_};
+  SDL_Texture* texture = picture ? picture->handle : nullptr;
+  const bool covers = colour.a == 255 && (!picture || picture->opaque);  // copying is cheaper than blending
+  Batch batch{texture, covers ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND, clip_};
+  if (ink.blend == Blend::Add) batch.blend = SDL_BLENDMODE_ADD;
   batch.end = corners_.size() / 4;
   if (!batches_.empty()) {
     Batch& last = batches_.back();
@@ -78,7 +88,7 @@ void Canvas::Draw(const Texture& texture, const Matrix& frame, const Rect& r, co
   const auto corners = CornersOf({}, r);
   std::array<SDL_FPoint, 4> places;
   for (std::size_t i = 0; i < 4; ++i) places[i] = Pixel(frame, corners[i]);
-  Quad(texture.handle, places, {{{0, 0}, {1, 0}, {1, 1}, {0, 1}}}, ink);
+  Quad(&texture, places, {{{0, 0}, {1, 0}, {1, 1}, {0, 1}}}, ink);
 }
 
 void Canvas::DrawGrid(const Texture& texture, const Matrix& frame, const std::array<Point, 16>& points, Point corner,
@@ -93,7 +103,7 @@ void Canvas::DrawGrid(const Texture& texture, const Matrix& frame, const std::ar
                                              Pixel(frame, points[k + 5]), Pixel(frame, points[k + 4])};
       if (IsSame(places[0], places[1]) || IsSame(places[0], places[3])) continue;
       const float left = across[column], right = across[column + 1], top = down[row], bottom = down[row + 1];
-      Quad(texture.handle, places, {{{left, top}, {right, top}, {right, bottom}, {left, bottom}}}, ink);
+      Quad(&texture, places, {{{left, top}, {right, top}, {right, bottom}, {left, bottom}}}, ink);
     }
   }
 }

@@ -15,6 +15,7 @@ namespace engine {
 struct Texture {
   SDL_Texture* handle = nullptr;
   double width = 0, height = 0;
+  bool opaque = false;  // nothing shows through it
 
   Texture(SDL_Texture* texture, const SDL_Surface& pixels) : handle(texture), width(pixels.w), height(pixels.h) {}
   Texture(const Texture&) = delete;
@@ -55,7 +56,7 @@ class Canvas {
     SDL_Rect clip{};
     std::size_t end = 0;  // its last quad is the one before
   };
-  void Quad(SDL_Texture* texture, const std::array<SDL_FPoint, 4>& places, const std::array<SDL_FPoint, 4>& parts,
+  void Quad(const Texture* picture, const std::array<SDL_FPoint, 4>& places, const std::array<SDL_FPoint, 4>& parts,
             const Ink& ink);
   SDL_FPoint Pixel(const Matrix& frame, Point point) const;
   Uint8 Shade(double colour) const;

@@ -24,7 +24,7 @@ constexpr int GLOW_PIXELS = 128;
 constexpr double SPARKS_ROOM = 44;      // of particles that nobody gave a size
 constexpr double SPARK_SIZE = 20;       // at its brightest
 constexpr double SPARK_LIFE = 0.9;      // seconds
-constexpr double SPARK_STEPS = 20;      // a second: no frame is painted for them between two
+constexpr double SPARK_STEPS = 12;      // a second: no frame is painted for them between two
 constexpr double ROOM_OF_A_SPARK = 14;  // along the side of their room
 constexpr int FEWEST_SPARKS = 4, MOST_SPARKS = 12;
 

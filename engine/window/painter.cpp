@@ -1,6 +1,28 @@
 #include "engine/window/painter.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace engine {
+
+namespace {
+
+// A light that pulses or an arrow that bobs must not keep a machine without a graphics card busy.
+constexpr Uint64 FAINT_CHANGE_WAITS = 80;                                   // milliseconds
+constexpr double FAINT_ALPHA = 0.12, FAINT_WAY = 2.5, FAINT_AREA = 80'000;  // the last two in points
+
+bool IsFaint(const Piece& before, Piece now) {
+  const Rect bounds = BoundsOf(now.frame, now.rect);
+  if (bounds.w * bounds.h > FAINT_AREA || std::abs(now.ink.alpha - before.ink.alpha) > FAINT_ALPHA) return false;
+  const Corners from = CornersOf(before.frame, before.rect), to = CornersOf(now.frame, now.rect);
+  for (std::size_t i = 0; i < from.size(); ++i)
+    if (Distance(from[i], to[i]) > FAINT_WAY) return false;
+  now.ink.alpha = before.ink.alpha;
+  now.frame = before.frame;
+  return now == before;
+}
+
+}  // namespace
 
 Painter::Painter(Canvas& canvas, Engine& engine)
     : canvas_(canvas), engine_(engine), pictures_(canvas, engine), stencils_(canvas), writing_(canvas, engine) {}
@@ -12,7 +34,9 @@ bool Painter::Paint(const View& view) {
   canvas_.SetView(view);
   now.pieces = PiecesOf(engine_, view, {pictures_, stencils_, writing_});
   if (now == last_) return false;
+  if (SDL_GetTicks64() - painted_at_ < FAINT_CHANGE_WAITS && IsFaintChange(now)) return false;
 
+  painted_at_ = SDL_GetTicks64();
   last_ = std::move(now);
   canvas_.Begin(last_.gamma);
   writing_.NextFrame();
@@ -20,6 +44,16 @@ bool Painter::Paint(const View& view) {
   canvas_.Paint();
   canvas_.Show();
   return true;
+}
+
+void Painter::ReleaseUnused() {
+  pictures_.ReleaseUnused();
+  PaintAnew();  // a new picture may come to lie where one of the last frame lay
+}
+
+bool Painter::IsFaintChange(const Sight& now) const {
+  const auto faint = [](const Piece& before, const Piece& piece) { return before == piece || IsFaint(before, piece); };
+  return now.view == last_.view && now.gamma == last_.gamma && std::ranges::equal(last_.pieces, now.pieces, faint);
 }
 
 void Painter::Draw(const Piece& piece) {

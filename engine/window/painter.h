@@ -11,10 +11,10 @@ class Painter {
  public:
   Painter(Canvas& canvas, Engine& engine);
 
-  // False: nothing has changed since the last time.
+  // False: nothing has changed since the last time, or so little that it can wait a moment.
   bool Paint(const View& view);
   void PaintAnew() { last_ = {}; }  // whatever has changed
-  void ReleaseUnused() { pictures_.ReleaseUnused(); }
+  void ReleaseUnused();
   int PicturesDrawn() const { return pictures_.Drawn(); }
 
  private:
@@ -24,6 +24,7 @@ class Painter {
     std::vector<Piece> pieces;
     bool operator==(const Sight&) const = default;
   };
+  bool IsFaintChange(const Sight& now) const;
   void Draw(const Piece& piece);
 
   Canvas& canvas_;
@@ -32,6 +33,7 @@ class Painter {
   Stencils stencils_;
   Writing writing_;
   Sight last_;
+  Uint64 painted_at_ = 0;  // by SDL's clock
 };
 
 }  // namespace engine

@@ -10,6 +10,8 @@ namespace engine {
 namespace {
 
 constexpr int USUAL_REFRESH_RATE = 60;
+// What the desktop puts around a window, and bars of its own that it may not tell of.
+constexpr double BORDERS_ACROSS = 16, BORDERS_DOWN = 96;
 
 template <class T>
 T* Opened(T* made) {
@@ -59,7 +61,7 @@ void Screen::FollowShape() {
   fitted_width_ = width;
   SDL_Rect room{0, 0, static_cast<int>(width), static_cast<int>(height)};
   SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window_.get()), &room);
-  const double scale = std::min({1.0, room.w / width, room.h / height});
+  const double scale = std::min({1.0, (room.w - BORDERS_ACROSS) / width, (room.h - BORDERS_DOWN) / height});
   SDL_SetWindowSize(window_.get(), static_cast<int>(width * scale), static_cast<int>(height * scale));
   SDL_SetWindowPosition(window_.get(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }

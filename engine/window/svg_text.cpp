@@ -2,6 +2,7 @@
 
 #include <map>
 #include <set>
+#include <sstream>
 #include <stdexcept>
 
 #include "engine/files.h"
@@ -19,6 +20,15 @@ void PrefixIds(std::string& text, const std::string& prefix) {
     for (auto at = text.find(mark); at != NOWHERE; at = text.find(mark, at + 1)) text.insert(at + mark.size(), prefix);
 }
 
+// As attributes: a whole file that is not placed fills the box, wherever that begins.
+std::string CornerOfBox(const std::string& text) {
+  const std::string mark = "viewBox=\"";
+  const auto box = text.find(mark);
+  double x = 0, y = 0;
+  if (box != NOWHERE) std::istringstream(text.substr(box + mark.size(), 40)) >> x >> y;
+  return " x=\"" + std::to_string(x) + "\" y=\"" + std::to_string(y) + "\"";
+}
+
 class Gathering {
  public:
   explicit Gathering(const fs::path& assets) : assets_(assets.lexically_normal()) {}
@@ -31,7 +41,9 @@ class Gathering {
     if (begin == NOWHERE || end == NOWHERE || end < begin) throw std::runtime_error("no SVG in " + file.string());
     text = text.substr(begin, end - begin);
     PrefixIds(text, prefix);
-    for (auto at = text.find("href="); at != NOWHERE; at = text.find("href=", at + 1)) Redirect(text, at, file);
+    for (const std::string mark : {"href=\"", "href='", "url("})
+      for (auto at = text.find(mark); at != NOWHERE; at = text.find(mark, at + 1))
+        Redirect(text, at + mark.size(), file);
     open_.erase(file);
     return text;
   }
@@ -39,14 +51,18 @@ class Gathering {
   std::string symbols;
 
  private:
-  void Redirect(std::string& text, std::size_t& href, const fs::path& file) {
-    const auto begin = href + 6, end = text.find(text[href + 5], begin);
+  void Redirect(std::string& text, std::size_t begin, const fs::path& file) {
+    const auto end = text.find_first_of("\"')", begin), tag = text.rfind('<', begin);
     if (end == NOWHERE) return;
     const std::string link = text.substr(begin, end - begin), path = link.substr(0, link.find('#'));
     if (!path.ends_with(".svg")) return;
     const std::string id = link.size() > path.size() ? link.substr(path.size() + 1) : "";
+    const std::string element = text.substr(tag, text.find('>', tag) - tag);
+    const auto says = [&](const char* attribute) { return element.find(attribute) != NOWHERE; };
+    const bool is_placed = says(" x=") || says(" y=") || says(" width=");
+    if (id.empty() && !is_placed) text.insert(end + 1, CornerOfBox(text));
     text.replace(begin, end - begin, "#" + SymbolOf(Find(path, file)) + id);
-    if (const auto tag = text.rfind('<', href); text.compare(tag, 6, "<image") == 0) text.replace(tag, 6, "<use  ");
+    if (element.starts_with("<image")) text.replace(tag, 6, "<use  ");
   }
 
   // Beside the file, else from assets/.

@@ -165,7 +165,9 @@ void Window::MovePointer(int x, int y) {
 }
 
 bool Window::SaveScreenshot(const std::filesystem::path& file) {
-  canvas_.Paint();
+  painter_.PaintAnew();
+  painter_.Paint(screen_.GetView());
+  canvas_.Paint();  // showing has used it up
   return screen_.SavePixels(file);
 }
 

@@ -1,0 +1,20 @@
+#pragma once
+// What may still lack pictures: folders, or names of objects that the logic makes. Whoever draws one strikes it out.
+#include <algorithm>
+#include <string>
+
+inline constexpr const char* NOT_DRAWN[] = {
+    "assets/interface/",
+    "assets/levels/common/",
+    "assets/levels/menu/",
+    "assets/levels/level/ho_juliennotes/",
+    "assets/levels/level/ho_shop/",
+    "assets/levels/level/rm_avenue/",
+    "assets/levels/level/rm_housemari/",
+};
+
+// Of a line of a developer run's trace.
+inline bool TellsOfAMissingPicture(const std::string& line) {
+  const auto has = [&](const char* words) { return line.find(words) != std::string::npos; };
+  return has("No picture: ") && std::ranges::none_of(NOT_DRAWN, has);
+}
