@@ -1,7 +1,7 @@
 #include "engine/window/svg_text.h"
 
+#include <algorithm>
 #include <map>
-#include <set>
 #include <sstream>
 #include <stdexcept>
 
@@ -35,8 +35,9 @@ class Gathering {
 
   // The file's <svg> element, pointing at symbols where it pointed at files.
   std::string Read(const fs::path& file, const std::string& prefix) {
-    if (!open_.insert(file).second) throw std::runtime_error(file.filename().string() + " uses itself");
     std::string text = ReadFile(file).value_or("");
+    for (auto at = text.find("<!--"); at != NOWHERE; at = text.find("<!--", at))
+      text.erase(at, std::min(text.find("-->", at), text.size()) + 3 - at);
     const auto begin = text.find("<svg"), end = text.rfind("</svg>");
     if (begin == NOWHERE || end == NOWHERE || end < begin) throw std::runtime_error("no SVG in " + file.string());
     text = text.substr(begin, end - begin);
@@ -44,7 +45,6 @@ class Gathering {
     for (const std::string mark : {"href=\"", "href='", "url("})
       for (auto at = text.find(mark); at != NOWHERE; at = text.find(mark, at + 1))
         Redirect(text, at + mark.size(), file);
-    open_.erase(file);
     return text;
   }
 
@@ -76,16 +76,15 @@ class Gathering {
 
   std::string SymbolOf(const fs::path& file) {
     if (const auto known = ids_.find(file); known != ids_.end()) return known->second;
-    const std::string id = "file" + std::to_string(++count_) + "-";
+    const std::string id = "file" + std::to_string(ids_.size()) + "-";
+    ids_[file] = id;  // first: two states of a thing may use parts of each other
     const std::string inside = Read(file, id).substr(std::string("<svg").size());
     symbols += "<symbol id=\"" + id + "\"" + inside + "</symbol>";
-    return ids_[file] = id;
+    return id;
   }
 
   const fs::path assets_;
-  std::set<fs::path> open_;
   std::map<fs::path, std::string> ids_;
-  int count_ = 0;
 };
 
 }  // namespace

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// Throws when a file cannot be read, lies outside `assets`, or uses itself.
+// Throws when a file cannot be read or lies outside `assets`.
 std::string WholeSvgText(const std::filesystem::path& file, const std::filesystem::path& assets);
 
 }  // namespace engine

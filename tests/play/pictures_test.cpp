@@ -13,7 +13,7 @@ TEST(Pictures, AllThatShouldBeSeenHasOne) {
     player.NewProfile();
     player.Enter(chapter.path().filename());
     player.Wait(1);
-    for (const string& line : player.trace) EXPECT_FALSE(TellsOfAMissingPicture(line)) << line;
+    EXPECT_EQ(PicturesMissingIn(player.trace), "");
   }
 }
 

@@ -13,6 +13,7 @@ struct Pixel {
 };
 constexpr Pixel NO_TIPS{969, 180}, BOAT{501, 590}, SUITCASE{683, 410};
 constexpr Pixel SKIP{1295, 730}, KEY_A{403, 438}, KEY_N{683, 494}, NAME_OK{683, 584}, PLAY{871, 212}, START{683, 564};
+constexpr int MARGIN = 50;  // of the display, around the window
 
 int Tell(std::vector<std::string> command) { return Process(std::move(command)).End(); }
 
@@ -45,7 +46,8 @@ class RealGame : public testing::Test {
   bool ClickUntil(const std::string& told, std::vector<Pixel> places) {
     for (int i = 0; i < 60; ++i) {
       const Pixel at = places[i % places.size()];
-      Tell({"xdotool", "mousemove", std::to_string(at.x), std::to_string(at.y), "sleep", "0.1", "click", "1"});
+      Tell({"xdotool", "mousemove", std::to_string(MARGIN + at.x), std::to_string(MARGIN + at.y), "sleep", "0.1",
+            "click", "1"});
       if (Happens(told, 0.5)) return true;
     }
     ADD_FAILURE() << "It never told \"" << told << "\":\n" << trace;
@@ -79,7 +81,7 @@ class RealGame : public testing::Test {
     return false;
   }
 
-  Process display{{"Xvfb", "-displayfd", "1", "-screen", "0", "1366x768x24"}};
+  Process display{{"Xvfb", "-displayfd", "1", "-screen", "0", "1466x868x24"}};
   std::optional<Process> game;
   std::string trace;
 };

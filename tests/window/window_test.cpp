@@ -4,6 +4,10 @@
 #include <SDL_image.h>
 #include <gmock/gmock.h>
 
+#include <fstream>
+
+#include "engine/picture_rules.h"
+#include "engine/scene_file.h"
 #include "tests/temporary_folder.h"
 
 using namespace engine;
@@ -16,6 +20,8 @@ class WindowTest : public testing::Test {
     setenv("SDL_RENDER_DRIVER", "software", 1);
     game.device.application_width = 1024;
     window = std::make_unique<Window>(game, "Test");
+    for (Uint32 id = 1; id < 100; ++id)  // a pixel to a point, although the dummy display is no larger
+      if (SDL_Window* made = SDL_GetWindowFromID(id)) SDL_SetWindowSize(made, 1024, 768);
   }
 
   void Step() {
@@ -35,6 +41,18 @@ class WindowTest : public testing::Test {
   static std::array<int, 3> ColourAt(SDL_Surface& pixels, int x, int y) {
     const auto* pixel = static_cast<Uint8*>(pixels.pixels) + y * pixels.pitch + x * pixels.format->BytesPerPixel;
     return {pixel[0], pixel[1], pixel[2]};
+  }
+  void Write(const std::string& path, const std::string& text) {
+    std::filesystem::create_directories((folder.path / "assets" / path).parent_path());
+    std::ofstream(folder.path / "assets" / path) << text;
+  }
+  void Draw(const std::string& path, const std::string& shapes) {
+    Write(path + ".svg", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-5 -5 10 10">)" + shapes + "</svg>");
+  }
+  static std::string Square(const std::string& fill) { return R"(<path d="M-5-5h10v10H-5z" fill=")" + fill + "\"/>"; }
+  void Load(const std::string& objects) {
+    Write("attic/room.json", R"({"screen": [)" + objects + "]}");
+    LoadSceneFiles(game.scene, {folder.path / "assets/attic/room.json"});
   }
   void Send(SDL_Event event) { SDL_PushEvent(&event); }
 
@@ -97,6 +115,96 @@ TEST_F(WindowTest, ShowsPicturesAsTheSceneTells) {
     const auto colour = ColourAt(shot, point.x, point.y);
     for (std::size_t i = 0; i < 3; ++i) EXPECT_NEAR(colour[i], point.colour[i], 3) << point.what << ", part " << i;
   }
+}
+
+TEST_F(WindowTest, DrawsWhatTheSceneDataNames) {
+  std::vector<std::string> trace;
+  game.trace.writer = [&](const std::string& line) { trace.push_back(line); };
+  Draw("things/ruby",
+       R"(<linearGradient id="paint"><stop stop-color="red"/></linearGradient>)" + Square("url(#paint)"));
+  Draw("attic/spr_sea", Square("blue"));
+  Draw("attic/halves",
+       R"(<linearGradient id="paint"><stop stop-color="lime"/></linearGradient><use href="things/ruby.svg"/>)"
+       R"x(<path d="M0-5h5v10H0z" fill="url(#paint)"/>)x");
+  Draw("attic/borrowed", Square("url(things/ruby.svg#paint)"));
+  Draw("attic/spr_astray", R"(<use href="nowhere.svg"/>)");
+  Draw("attic/spr_torn", "<path");
+  Load(R"({"name": "spr_sea", "at": [50, 50], "size": [80, 40]}, ["ruby", 150, 50, 40],
+          {"name": "spr_halves", "at": [250, 50], "size": 40, "picture": "halves"}, ["./halves", 350, 50, -40],
+          {"name": "spr_cut", "at": [450, 50], "size": 40, "picture": "halves", "cut": [5, 0, 5, 5, 10, 10]},
+          {"name": "spr_borrowed", "at": [550, 50], "size": 40, "picture": "borrowed", "colour": "#800000"},
+          {"name": "spr_unseen", "at": [650, 50], "size": 40, "picture": ""},
+          {"name": "gfx_zone", "at": [750, 50], "size": 40},
+          {"name": "spr_torn", "at": [100, 300], "size": 200}, {"name": "spr_astray", "at": [400, 300], "size": 200},
+          {"name": "spr_lit", "at": [50, 150], "size": 40, "picture": "spr_sea"}, {"name": "spr_lit_light"})");
+
+  const struct {
+    const char* what;
+    int x, y;
+    std::array<int, 3> colour;
+  } points[] = {
+      {"the file of its name", 50, 50, {0, 0, 255}},
+      {"proportions are kept", 15, 50, {0, 0, 0}},
+      {"clutter", 150, 50, {255, 0, 0}},
+      {"another file keeps its own ids", 240, 50, {255, 0, 0}},
+      {"and so does the one that uses it", 260, 50, {0, 255, 0}},
+      {"mirrored", 340, 50, {0, 255, 0}},
+      {"cut out", 435, 50, {0, 255, 0}},
+      {"the paint of another file, tinted", 550, 50, {128, 0, 0}},
+      {"on purpose not drawn", 650, 50, {0, 0, 0}},
+      {"a zone", 750, 50, {0, 0, 0}},
+  };
+  SDL_Surface& shot = Screenshot();
+  for (const auto& point : points) EXPECT_EQ(ColourAt(shot, point.x, point.y), point.colour) << point.what;
+  EXPECT_GT(ColourAt(shot, 72, 150)[0], 80) << "a light lies around its owner";
+  EXPECT_GT(ColourAt(shot, 20, 220)[2], 20) << "a box stands for what cannot be read";
+  Step();
+  EXPECT_THAT(trace, ElementsAre(testing::HasSubstr("spr_torn.svg"), testing::HasSubstr("spr_astray.svg")));
+}
+
+TEST_F(WindowTest, AClipShowsWhatFollowsFromFunctionAndFrame) {
+  for (const char* colour : {"red", "lime", "blue"}) Draw(std::string("attic/") + colour, Square(colour));
+  Load(R"({"name": "anm_lid", "at": [50, 50], "size": 40, "picture": "blue", "frames": ["blue", "red", "lime"],
+           "clips": {"open": [2, "red", "lime"], "leave": [1, "red", ""], "idle": 0.5}})");
+  const auto seen = [&] { return ColourAt(Screenshot(), 50, 50); };
+  game.scene.Set("anm_lid", {.frame = 1});
+  EXPECT_THAT(seen(), ElementsAre(255, 0, 0));
+  game.scene.Pose("anm_lid", "leave", 999);
+  EXPECT_THAT(seen(), ElementsAre(0, 0, 0));
+  game.scene.Play("anm_lid", "open");
+  game.Update(1.5);
+  EXPECT_THAT(ShowingOf(game.scene.Get("anm_lid")).blend, testing::DoubleNear(0.75, 0.01));
+  game.Update(1);
+  EXPECT_THAT(seen(), ElementsAre(0, 255, 0));
+  game.scene.Pose("anm_lid", "open");
+  EXPECT_THAT(seen(), ElementsAre(255, 0, 0));
+  game.scene.Play("anm_lid", "idle");
+  EXPECT_THAT(seen(), ElementsAre(0, 0, 255));
+  EXPECT_NE(ShowingOf(game.scene.Get("anm_lid")).shake, 0);
+}
+
+TEST_F(WindowTest, DrawsNoPictureAgainWhileItMovesOrZooms) {
+  Draw("attic/spr_ball", Square("red"));
+  Load(R"({"name": "spr_ball", "at": [50, 50], "size": 40})");
+  game.scene.Animate("spr_ball", Track::Scale, {{0, STRAIGHT, 0.1}, {0.1, STRAIGHT, 1.5}, {0.2, STRAIGHT, 1}});
+  game.scene.Animate("spr_ball", Track::Position, {{0}, {0.2, STRAIGHT, 300, 200}});
+  for (int i = 0; i < 15; ++i) Step();
+  EXPECT_EQ(window->PicturesDrawn(), 1);
+
+  // But after its room was left
+  game.scene.Detach("spr_ball");
+  Step();
+  game.ReleaseResources();
+  game.scene.Attach("spr_ball", SCREEN);
+  Step();
+  EXPECT_EQ(window->PicturesDrawn(), 2);
+}
+
+TEST(Film, IsToldASentenceAtATime) {
+  const std::string caption = R"(Night. She cries "Help!" Nobody comes... yet)";
+  const char* sentences[] = {"Night.", R"(She cries "Help!")", "Nobody comes...", "yet"};
+  for (int i = 0; i < 4; ++i) EXPECT_EQ(SentenceAt(caption, (i + 0.5) / 4), sentences[i]);
+  EXPECT_EQ(SentenceAt(caption, 1), "yet");
 }
 
 TEST_F(WindowTest, WritesTextsAsWideAsTheyAreMeasured) {

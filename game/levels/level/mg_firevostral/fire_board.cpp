@@ -12,6 +12,7 @@ namespace {
 constexpr const char* ROOT = "obj_firevostral_place_root";
 constexpr const char* FIRST_MARK = "spr_firevostral_place_point_way";  // where the fire goes first
 const string PICTURES = "assets/levels/level/mg_firevostral/";
+constexpr double COLUMNS = 7, ROWS = 6;  // of tiles, without the border
 constexpr double ARROW_SIZE = 50, ARROW_HEAD_SIZE = 34;
 
 enum Layer { LYING = 0, ABOVE = 5, IN_HAND = 10, BLOW = 33 };
@@ -45,9 +46,10 @@ FireBoard::FireBoard(Level& l, Callback won)
       blows_(engine, "mg_firevostral") {}
 
 void FireBoard::Build() {
-  int number = 0;
-  for (const fire::Cell cell : fire::Tiles())
-    AddPicture(Tile(cell), ROOT, fire::CELL_SIZE, "a" + std::to_string(++number));
+  for (const fire::Cell cell : fire::Tiles()) {
+    AddPicture(Tile(cell), ROOT, fire::CELL_SIZE, "mosaic");
+    Set(Tile(cell), {.cut = Rect{(cell.column - 1) / COLUMNS, (cell.row - 1) / ROWS, 1 / COLUMNS, 1 / ROWS}});
+  }
   AddPicture(FIRST_MARK, Tile(fire::RunOver(start).steps.front().to), fire::CELL_SIZE, "tr_sun3");
   for (int arrow = 1; arrow <= fire::ARROWS; ++arrow) BuildArrow(arrow);
 

@@ -69,6 +69,7 @@ void rm_seafront::Seafront() {
       .Plays([this] { return use_mechmouse(); })
       .Removes({FAR_CAT[0], FAR_CAT[1]})
       .Frees({"spr_seafront_cat"});
+  Wants("mechmouse");
   PickUp("cat").Removes({NEAR_CAT[0]});
 }
 
@@ -80,6 +81,7 @@ void rm_seafront::Bridge() {
       .Removes({"spr_seafront_door"})
       .Enables({"gmg_seafront_firevostral"})
       .Then([this] { cmn.GotoRoom("mg_firevostral"); });
+  Wants("vostralprint");
 }
 
 void rm_seafront::Pawnshop() {
@@ -90,6 +92,7 @@ void rm_seafront::Pawnshop() {
     Use(badge)
         .Plays([this, event, other] { return use_badge(event, other); })
         .Leaves("anm_pawnshop_anm_use_" + badge, event)
+        .Shows({"spr_seafront_" + badge + "_set"})
         .End([this, other] {
           if (!cmn.IsEventDone(other)) return;
           Pose("anm_pawnshop_anm_badge", "use_opengoal", 999);
@@ -100,12 +103,15 @@ void rm_seafront::Pawnshop() {
         .Then([this, other] {
           if (cmn.IsEventDone(other) && !cmn.IsEventDone("get_penbox")) Do("get_penbox");
         });
+    Wants(badge);
   }
 }
 
 void rm_seafront::Boat() {
   In("zz_boat");
-  Click("breaksping").Plays("anm_boat_anm", "click").Enables({"gfx_boat_spring_zone"});
+  Click("breaksping").Plays("anm_boat_anm", "click").Enables({"gfx_boat_spring_zone"}).Then([this] {
+    ld.ShowBbt("after_clk_breaksping");
+  });
   Use("spring")
       .Plays("anm_boat_anm", "use_spring")
       .End([this] { Play("anm_seafront_anm_boat", "boat_up"); })
@@ -116,6 +122,8 @@ void rm_seafront::Boat() {
       .End([this] { LayOutSuitcase(); })
       .Frees({"gfx_boat_win_suitcase_zone"})
       .Then([this] { PlaySuitcase(); });
+  Wants("spring");
+  Wants("suitcasecode");
   Win("suitcase")
       .Plays([this] { return win_suitcase(); })
       .Leaves("anm_boat_anm", "open_suitcasecode1")
@@ -124,6 +132,11 @@ void rm_seafront::Boat() {
       .Enables({"spr_boat_earrings", "spr_boat_colorpuzzle1", "obj_boat_notes_m"});
   PickUp("earrings");
   PickUp("colorpuzzle1").PartOf("colorpuzzle").Removes({"spr_boat_colorpuzzle_sh"});
+}
+
+// A click on the place of a use tells what is lacking there.
+void rm_seafront::Wants(const string& item) {
+  BindClick(Row("use_" + item).trigger, CURSOR_USE, [this, item] { ld.ShowBbt("need_" + item); });
 }
 
 void rm_seafront::PreOpen() {

@@ -18,6 +18,7 @@ class rm_seafront : public RoomModule {
   void Bridge();
   void Pawnshop();
   void Boat();
+  void Wants(const string& item);
 
   Script Intro();
   Talk Mari();

@@ -37,7 +37,7 @@ void SuitcaseLock::Build() {
     Attach(outline, Part(part));
     Piece(Part(part), [this, part] { Hop(part); });
   }
-  for (int row : {1, 2}) Set(KeyOf(row), {.press = [this, row] { PushRow(row); }});
+  for (int row : {1, 2}) Piece(KeyOf(row), [this, row] { PushRow(row); });
 }
 
 void SuitcaseLock::Place() {
@@ -83,6 +83,15 @@ Script SuitcaseLock::Hop(int part) {
   std::swap(state[row][slot], state[other][slot]);
   const Point to{Get(Part(part)).x, Get(RootOf(other)).y - Get(RootOf(row)).y};
   co_await Move(Part(part), to, MOVE_TIME);
+  FinishMove();
+}
+
+// Also from the start layout the rows fade, so that the button is seen to work.
+Script SuitcaseLock::Reset() {
+  Locked lock(ld);
+  if (!lock.First()) co_return;
+  LetGo();
+  co_await StepTowards(start);
   FinishMove();
 }
 

@@ -10,6 +10,8 @@ class SuitcaseLock : public RoomPuzzle<SuitcaseRows> {
  public:
   SuitcaseLock(Level& level, Callback won);
 
+  Script Reset() override;
+
  private:
   void Build() override;
   void Place() override;
