@@ -1,19 +1,19 @@
-// A scene is built when it is drawn. What the logic makes while the story is played is looked at by the bot's test.
+// A scene is built when it is drawn. What the logic makes while the story is played is looked at by the bot's
+// stretches.
 #include "engine/window/picture_file.h"
-#include "tests/play/not_drawn.h"
-#include "tests/play/player.h"
+#include "tests/play/stretches.h"
 
 namespace fs = std::filesystem;
 
 TEST(Pictures, AllThatShouldBeSeenHasOne) {
-  for (const auto& chapter : fs::directory_iterator(PROJECT_ROOT "/assets/levels")) {
-    if (!chapter.is_directory() || chapter.path().filename() == "common") continue;
+  for (const Chapter* chapter : BegunStories()) {
     Player player;
     player.engine->device.developer = true;
-    player.NewProfile();
-    player.Enter(chapter.path().filename());
+    player.EnterBefore(chapter->events.front());
     player.Wait(1);
-    EXPECT_EQ(PicturesMissingIn(player.trace), "");
+    player.Enter("menu");
+    player.Wait(1);
+    EXPECT_THAT(player.Faults(), testing::IsEmpty());
   }
 }
 

@@ -1,6 +1,7 @@
 #include "tests/play/player.h"
 
 #include "game/levels/stories.h"
+#include "tests/play/not_drawn.h"
 
 namespace {
 constexpr double STEP = 1 / 60.0;
@@ -73,7 +74,9 @@ void Player::Reload() {
 vector<string> Player::Faults() const {
   vector<string> faults = NeverThere(*game->level);
   for (const string& line : trace)
-    if (line.find("ERROR") != string::npos || line.find("] has no operation ") != string::npos) faults.push_back(line);
+    if (line.find("ERROR") != string::npos || line.find("] has no operation ") != string::npos ||
+        TellsOfAMissingPicture(line))
+      faults.push_back(line);
   return faults;
 }
 
