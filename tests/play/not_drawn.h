@@ -12,8 +12,6 @@ inline constexpr const char* NOT_DRAWN[] = {
     "_bluntpencil_",
     "_penbox_",
     // scenes
-    "assets/levels/level/ho_juliennotes/",
-    "assets/levels/level/ho_shop/",
     "assets/levels/level/rm_avenue/",
     "assets/levels/level/rm_housemari/",
 };

@@ -5,16 +5,14 @@
 
 namespace fs = std::filesystem;
 
-TEST(Pictures, AllThatShouldBeSeenHasOne) {
-  for (const Chapter* chapter : BegunStories()) {
-    Player player;
-    player.engine->device.developer = true;
-    player.EnterBefore(chapter->events.front());
-    player.Wait(1);
-    player.Enter("menu");
-    player.Wait(1);
-    EXPECT_THAT(player.Faults(), testing::IsEmpty());
-  }
+TEST_P(WholeStory, HasPicturesOfAllThatShouldBeSeen) {
+  Player player;
+  player.engine->device.developer = true;
+  player.EnterBefore(GetParam()->events.front());
+  player.Wait(1);
+  player.Enter("menu");
+  player.Wait(1);
+  EXPECT_THAT(player.Faults(), testing::IsEmpty());
 }
 
 TEST(Pictures, EveryFileCanBeRead) {
