@@ -6,7 +6,7 @@
 inline constexpr const char* NOT_DRAWN[] = {
     // items and their views
     " for inv_",
-    "assets/levels/level/anm_",
+    "assets/levels/level/items/",
     "_wallet_",
     "_leatherpackage_",
     "_bluntpencil_",
