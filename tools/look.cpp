@@ -11,6 +11,7 @@
 //   what lies there
 //   set:platform=android   a configuration value; first of all   phone:signin   the phone shows this dialog
 //   at:X,Y clicks at a point of the field   at:X,Y>X,Y drags between two   key:Escape presses a key (SDL's names)
+//   hover:X,Y only moves there   -  reads further orders from the standard input, as they come
 #include <iostream>
 
 #include "engine/window/keys.h"
@@ -70,8 +71,9 @@ int main(int count, char** arguments) {
 
   engine::Window window(*player.engine, "look");
   in_menu ? player.game->Start() : player.Enter(chapter.name);
-  for (const string& order : orders) {
+  const auto obey = [&](const string& order) {
     const auto [what, with] = Split(order, ':');
+    if (what == "hover") player.engine->scene.MovePointer({std::stod(with), std::stod(Split(with, ',').second)});
     if (what == "window") {
       const auto [width, height] = Split(with, 'x');
       SDL_SetWindowSize(SDL_GetWindowFromID(1), std::stoi(width), std::stoi(height));
@@ -90,7 +92,10 @@ int main(int count, char** arguments) {
     }
     if (what == "shot") {
       window.Step([](double) {});
-      std::cout << (window.SaveScreenshot(with) ? "" : "not ") << "saved " << with << "\n";
+      std::cout << (window.SaveScreenshot(with) ? "" : "not ") << "saved " << with << std::endl;
     }
-  }
+  };
+  for (const string& order : orders) obey(order);
+  if (first.contains("-"))
+    for (string order; std::cin >> order;) obey(order);
 }

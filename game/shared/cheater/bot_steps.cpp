@@ -9,7 +9,8 @@ namespace {
 
 constexpr double SEARCH_CLOSES = 2;  // seconds
 constexpr double LEAVES_AFTER = 0.4;
-constexpr Point SCREEN_MIDDLE{512, 384};
+constexpr Point SCREEN_MIDDLE{512, 384}, NOWHERE{9999, 9999};
+constexpr int STEPS_WITH_FULL_HAND = 3, CLICKS_TO_OPEN_PUZZLE = 3;
 
 constexpr const char *SEARCH_WON = "obj_int_dialog_ho_button", *LESSON = "obj_int_tutorial_buttons_right";
 
@@ -41,6 +42,7 @@ double botcontroller::BotStep() {
   }
   if (AnswerWindow() || BotIsGameLocked()) return BotStepWaitLock();
   now_.locked_since = -1;
+  now_.talk_clicks = 0;
 
   const string event = FirstLeft().empty() ? "" : BotGetNextProgresName();
   if (event.empty()) {
@@ -60,7 +62,7 @@ double botcontroller::BotStep() {
                 previous_);
     return BotStepSkip(event);
   }
-  if (BotTryMapOpen(event)) return config_.step_wait;
+  if (BotTryLetGo() || BotTryMapOpen(event)) return config_.step_wait;
 
   previous_ = event;
   if (const auto known = ld.hint.find(event); known != ld.hint.end()) return Do(event, known->second);
@@ -76,8 +78,17 @@ double botcontroller::Stopped() {
 }
 
 bool botcontroller::AnswerWindow() {
+  // A conversation that does not go on by clicks is skipped.
+  if (ld.IsTalking() && ld.HeldLocks().empty() && ++now_.talk_clicks > config_.game_prg_repiats_count / 2) {
+    ld.SkipClick();
+    return true;
+  }
   const auto answer = std::ranges::find_if(ANSWERS, [this](const char* button) { return hand.Press(button); });
-  if (answer == std::end(ANSWERS)) return false;
+  if (answer == std::end(ANSWERS)) {
+    if (Get("int_dialog_ho").input && ld.HeldLocks().empty())
+      hand.BotLog("BotStep: не удалось кликнуть по диалогу хо " + hand.prg_current);
+    return false;
+  }
   if (*answer == SEARCH_WON) hand.BotLog("BotStep: бот пытается кликнуть по диалогу хо " + hand.prg_current);
   if (*answer == LESSON) hand.BotLog("BotStep: int_tutorial_impl calling event_mdown");
   return true;
@@ -132,9 +143,26 @@ bool botcontroller::BotIsStepChainLocked(const string& event) {
   return ++now_.steps > config_.game_prg_repiats_count;
 }
 
+// Something that a click has lifted still hangs on the pointer.
+bool botcontroller::BotTryLetGo() {
+  if (scene.Dragged().empty()) {
+    now_.steps_with_full_hand = 0;
+    return false;
+  }
+  if (++now_.steps_with_full_hand == STEPS_WITH_FULL_HAND) {
+    Trace("The bot still holds " + scene.Dragged() + " after " + (previous_ == "nil" ? "FALSE" : previous_));
+    hand.BotMouseUp(NOWHERE);
+  }
+  return now_.steps_with_full_hand <= STEPS_WITH_FULL_HAND;
+}
+
 bool botcontroller::BotTryMapOpen(const string& event) {
   int& opened = now_.maps_opened[{event, ld.GetCurrentPlace()}];
-  return opened++ < config_.map_open && hand.Press("obj_int_button_map");
+  if (opened++ >= config_.map_open) return false;
+  if (hand.Press("obj_int_button_map")) return true;
+  hand.BotLog("бот пытался кликнуть по кнопке карты");
+  opened = config_.map_open;
+  return false;
 }
 
 // A place without a way to tell it is entered for the first time.
@@ -191,7 +219,14 @@ double botcontroller::Win(const string& event, const HintRecord& record) {
     BotTryForceQuit(event);
     return 2 * config_.step_wait;
   }
-  if (hand.BotTryObjClick(record.use_place)) return config_.step_wait;
+  if (now_.touched[event]++ < CLICKS_TO_OPEN_PUZZLE && hand.BotTryObjClick(record.use_place)) return config_.step_wait;
+  // A puzzle without the skip button is won by its module.
+  for (Module* owner : {level.Find(record.room), level.Find("level_inv")}) {
+    if (record.type != "click" || !owner || !owner->Has(event)) continue;
+    owner->Call(event);
+    BotTryForceQuit(event);
+    return 2 * config_.step_wait;
+  }
   hand.BotLog("BotStep: не удалось cкипнуть мг1 " + event);
   return BotStepSkip(event);
 }

@@ -86,7 +86,7 @@ void botcontroller::BotStop() {
 }
 
 void botcontroller::HoldInventoryOpen(bool open) const {
-  if (auto* inventory = interface.Added<int_inventory>()) inventory->TempLock(open);
+  if (auto* inventory = interface.Added<int_inventory>()) inventory->HoldForBot(open);
 }
 
 void botcontroller::Quit() {

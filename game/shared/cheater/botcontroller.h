@@ -59,6 +59,7 @@ class botcontroller : public Module {
   string BotGetNextProgresName();
   bool BotIsStepChainLocked(const string& event);
   bool BotTryHint(const string& event);
+  bool BotTryLetGo();
   bool BotTryMapOpen(const string& event);
   bool BotTryTouch();
   vector<string> BotToucherGetObjs(const string& root) const;
@@ -82,7 +83,7 @@ class botcontroller : public Module {
   struct Run {
     double locked_since = -1;
     string event;  // the next one, and for how many steps it has been
-    int steps = 0, steps_to_screenshot = 0, use_place_clicks = 0;
+    int steps = 0, steps_to_screenshot = 0, use_place_clicks = 0, talk_clicks = 0, steps_with_full_hand = 0;
     std::set<string> passed_over;
     std::pair<string, string> hinted;  // place and event
     std::map<std::pair<string, string>, int> maps_opened;

@@ -97,6 +97,7 @@ void int_inventory::DeleteObject(const string& item) {
 }
 
 void int_inventory::InvSetDropable(const string& item, bool dropable) {
+  if (bot_plays_) return;
   if (!strip_.Has(item)) return Trace("EROR: Trying set dropable not existing object " + item);
   if (dropable)
     not_dropable_.erase(item);
@@ -135,7 +136,13 @@ void int_inventory::SetAutohide(bool autohide, bool force) {
   look.ShowAtOnce();
 }
 
+void int_inventory::HoldForBot(bool on) {
+  bot_plays_ = on;
+  TempLock(on);
+}
+
 void int_inventory::TempLock(bool on) {
+  if (bot_plays_ && !on) return;
   const bool was_on = std::exchange(temp_locked_, on);
   if (on && !open_) Open();
   if (was_on && !on) Hide();

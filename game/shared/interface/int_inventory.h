@@ -32,8 +32,10 @@ class int_inventory : public Widget {
   void SetAutohide(bool autohide, bool force = false);
   bool GetAutohide() const { return autohide_; }
   void ForceShow() { look.ShowAtOnce(); }
-  // Open for as long as a lesson points at it or the bot plays, whatever the player chose.
+  // Open for as long as a lesson points at it, whatever the player chose.
   void TempLock(bool on);
+  // The same while the bot plays, and every item can be dropped.
+  void HoldForBot(bool on);
 
   // In the layout with a task header: it is dressed by the header, opens on hover, and stays open under it.
   void Init(double layer) override;
@@ -56,5 +58,5 @@ class int_inventory : public Widget {
   std::set<string> not_dropable_;
 
   bool open_ = false, opened_by_player_ = false;
-  bool autohide_ = true, temp_locked_ = false, under_header_ = false;
+  bool autohide_ = true, temp_locked_ = false, bot_plays_ = false, under_header_ = false;
 };
