@@ -59,10 +59,14 @@ void Collectibles::LayOut(const CollectibleKind& kind, const Handler& pick_up) c
   for (std::size_t number = 1; number <= taken.size(); ++number) {
     const string object = kind.object + std::to_string(number);
     if (!Exists(object)) continue;
-    if (taken[number - 1])
+    if (taken[number - 1]) {
       Delete(object);
-    else
-      Set(object, {.input = true, .press = pick_up});
+      continue;
+    }
+    Set(object, {.input = true, .press = pick_up});
+    if (!Get(object).facts.lengths.contains("morph")) continue;
+    Set(object, {.loop = true});
+    Play(object, "morph");
   }
 }
 

@@ -1,4 +1,7 @@
 // Things hidden beside the story: found once, gone for good, and part of what finishes a close-up.
+#include <set>
+
+#include "engine/picture_rules.h"
 #include "tests/play/player.h"
 
 namespace {
@@ -66,4 +69,16 @@ TEST(Collectibles, AreFoundOnceAndFinishTheirCloseUp) {
   for (const char* thing : {"spr_puzzle_1", "spr_puzzle_4", "spr_card3", "anm_morphcollect_2"})
     EXPECT_FALSE(player.engine->scene.Exists(thing)) << thing;
   for (const auto& [close_up, thing] : last) EXPECT_FALSE(player.Look("gzz_housemari_" + close_up).input);
+}
+
+TEST(MorphingObjects, ChangeTheirShapeAgainAndAgain) {
+  Player player;
+  player.EnterBefore("use_lily", "rm_housemari");
+  player.Wait(20);
+  std::set<string> shapes;
+  for (int second = 0; second < 8; ++second) {
+    shapes.insert(engine::ShowingOf(player.Look("anm_simplemorphcollect_2")).picture);
+    player.Wait(1);
+  }
+  EXPECT_EQ(shapes.size(), 2u);
 }

@@ -173,6 +173,7 @@ void rm_avenue::Open() {
 void rm_avenue::PreOpen() {
   RoomModule::PreOpen();
   Rats(RATS_FAR, true);
+  MiceRun("anm_avenue_anm_mouse");
 }
 
 // Until the cat comes
@@ -204,7 +205,7 @@ Script rm_avenue::use_cat() {
 void rm_avenue::OpenLattice() {
   Set(DUST, {.loop = true});
   Play(DUST, "static");
-  if (!cmn.IsEventDone("use_cat")) MiceRun();
+  MiceRun(MICE);
   Rats(RATS_FAR, false);
   Rats(RATS_NEAR, true);
   if (cmn.IsEventDone("get_hexagonkey") && !cmn.IsEventDone("win_rods")) ShowRods();
@@ -215,9 +216,10 @@ void rm_avenue::CloseLattice() {
   Rats(RATS_FAR, true);
 }
 
-void rm_avenue::MiceRun() {
-  Set(MICE, {.loop = true});
-  Play(MICE, "mouse");
+void rm_avenue::MiceRun(const string& mice) {
+  if (cmn.IsEventDone("use_cat")) return;
+  Set(mice, {.loop = true});
+  Play(mice, "mouse");
 }
 
 void rm_avenue::ShowRods() {

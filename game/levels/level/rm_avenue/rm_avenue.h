@@ -29,7 +29,7 @@ class rm_avenue : public RoomModule {
   void CloseLattice();
   void ShowRods();
   void Rats(const string& name, bool there);
-  void MiceRun();
+  void MiceRun(const string& mice);
 
   EmblemLock emblems_;
   RodsLock rods_;
