@@ -30,4 +30,8 @@ void level_inv::Story() {
   LeatherPackage();
   BluntPencil();
   PenBoxView();
+  StrawBranches();
+  Necklace();
+  Carabiner();
+  PhilipWallet();
 }

@@ -14,6 +14,10 @@ class level_inv : public ItemViews {
   void Wallet();
   void LeatherPackage();
   void BluntPencil();
+  void StrawBranches();
+  void Necklace();
+  void Carabiner();
+  void PhilipWallet();
 
   void PenBoxView();
   void PlayPenBox();
