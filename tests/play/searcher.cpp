@@ -4,7 +4,8 @@
 
 namespace {
 constexpr int MOST_STEPS = 80;
-}
+constexpr const char* HALF_A_PAIR = "spr_int_panelhopair_1";
+}  // namespace
 
 Searcher::Searcher(const string& scene_name) : name_(scene_name) {
   EnterBefore("opn_" + name_, "ho_" + name_);
@@ -21,6 +22,7 @@ void Searcher::Follow(const std::function<void()>& between_steps) {
     ASSERT_FALSE(testing::Test::HasFailure());
     if (steps > 0 && between_steps) between_steps();
     TakeHint();
+    if (engine->scene.Exists(HALF_A_PAIR)) TakeHint();  // it would close again behind the player
   }
 }
 
