@@ -141,18 +141,29 @@ Script RoomModule::PlayFilm(Film film) {
   ld.SoundEnvStop();
   Set(name, {.active = false, .colour = film.darkens ? DARK : LIT});
   co_await Until([this, film](Callback end) {
-    interface.DialogVideoShow(film.video, true, end, SKIP_FILM_AFTER);
-    Wait(film.delay).Then([this, film, end] {
-      if (!film.sound.empty()) ld.SoundVid(film.sound);
-      if (!film.voice.empty()) ld.SoundVoice(film.voice);
-      Play(film.video).Then(end);
-    });
+    interface.DialogVideoShow(film.root.empty() ? film.video : film.root, true, end, SKIP_FILM_AFTER);
+    RollFilm(film).Then(end);
   });
+  if (!film.sequel.empty()) scene.Stop(film.video);  // a skip skips both
   ld.SoundVidStop();
   ld.SoundVoiceStop();
   Set(name, {.active = true, .colour = LIT});
   interface.DialogVideoHide();
   ShowHud();
+}
+
+Script RoomModule::RollFilm(Film film) {
+  co_await Wait(film.delay);
+  if (!film.sound.empty()) ld.SoundVid(film.sound);
+  if (!film.voice.empty()) ld.SoundVoice(film.voice);
+  co_await Play(film.video);
+  if (film.sequel.empty()) co_return;
+
+  Attach(film.sequel, film.root);
+  Delete(film.video);
+  co_await Fade(film.sequel, 1, 0);
+  ld.SoundVid(film.sequel_sound);
+  co_await Play(film.sequel);
 }
 
 void RoomModule::HideHud(bool fade) { ld.SetWidgetsVisible(HIDDEN_BY_FILMS, false, !fade); }

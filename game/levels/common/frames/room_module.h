@@ -12,6 +12,9 @@ struct Film {
   bool hud_fades = false;  // else the buttons and the bar go at once
   bool darkens = false;    // the room is black behind it, and on entering before it
 
+  // A second video that follows at once. Both are shown under `root`.
+  string root, sequel, sequel_sound;
+
   // For a cut-scene's row
   string theme;  // the music after it
   // It starts by itself when the room is entered, once these events are done.
@@ -65,6 +68,7 @@ class RoomModule : public StoryModule {
   using NamedFilm = std::pair<string, Film>;  // by its event
   const NamedFilm* FilmOnEntry() const;
   Script AnimPlayClick(string object, bool again);
+  Script RollFilm(Film film);
   Script PlayCutScene(string event, Film film);
   Script Converse(string event, Talk talk);
   Script HoldOut(Talk talk);

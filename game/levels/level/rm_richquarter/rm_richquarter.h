@@ -1,0 +1,46 @@
+#pragma once
+// The rich quarter: Captain Philip turns to wood at his own door. A stone angel and a veranda hold what leads on, into
+// the forest and into his house.
+#include "game/levels/common/frames/room_module.h"
+#include "game/levels/level/rm_richquarter/symbol_plates.h"
+#include "game/levels/level/rm_richquarter/toy_soldiers.h"
+
+class rm_richquarter : public RoomModule {
+ public:
+  explicit rm_richquarter(Level& level);
+
+ protected:
+  void Story() override;
+
+ private:
+  void Street();
+  Script use_forestmap();
+
+  void Philip();
+  Script TakeFromPocket(string event);
+  void SeatPhilip();
+
+  void HouseDoor();
+  Script use_tile();
+  Script win_toysoldiers();
+  void LayOutSoldiers();
+  void ShowSoldiers();
+  void PlaySoldiers();
+
+  void AngelStatue();
+  Script LetGoOfTalisman();
+
+  void Veranda();
+  void Symbol(const string& symbol, const string& function, const string& other);
+  Script RevealPlates(string other);
+  void LayOutPlates();
+  void ShowPlates();
+  void BehindPlates(const string& item, const string& other);
+  Script PutPlatesAway(string other);
+  void Talisman(const string& talisman, const string& function, const string& other);
+  Script OpenGarden(string other);
+  Script clk_idle_beartalisman_zone();
+
+  richquarter::ToySoldiers soldiers_;
+  richquarter::SymbolPlates plates_;
+};

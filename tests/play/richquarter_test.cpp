@@ -1,0 +1,79 @@
+#include "tests/play/puzzles.h"
+
+namespace {
+
+constexpr double PITCH = 140;
+constexpr Point LEFT{-PITCH, 0}, RIGHT{PITCH, 0}, UP{0, -PITCH}, DOWN{0, PITCH};
+
+void SlideTile(Player& player, int tile, Point by) {
+  engine::Scene& scene = player.engine->scene;
+  const Point from = scene.OnScreen("spr_housephilipdoor_tile_" + std::to_string(tile));
+  scene.MovePointer(from);
+  player.Wait(0.1);
+  scene.PressPointer();
+  player.Wait(0.1);
+  scene.MovePointer(from + by);
+  player.Wait(2);
+  scene.ReleasePointer();
+  player.Wait(0.5);
+}
+
+PuzzleMove Slide(int tile, Point by) {
+  return {.by_hand = [=](Player& player) { SlideTile(player, tile, by); }};
+}
+
+const PuzzleCase PUZZLES[] = {
+    {.name = "toysoldiers",
+     .room = "richquarter",
+     .close_up = "housephilipdoor",
+     .solution = {Slide(4, RIGHT), Slide(6, LEFT), Slide(1, UP), Slide(4, DOWN), Slide(7, LEFT), Slide(2, UP),
+                  Slide(4, LEFT)},
+     .half_way = 3},
+    {.name = "symbols",
+     .room = "richquarter",
+     .close_up = "veranda",
+     .solution = Clicks("spr_veranda_plate_", {"1", "3", "4"}),
+     .half_way = 2},
+};
+
+}  // namespace
+
+INSTANTIATE_TEST_SUITE_P(RichQuarter, PuzzlesByHand, testing::ValuesIn(PUZZLES), PuzzleName);
+
+TEST(RichQuarter, ALineOfTilesSnapsToTheNearestSlots) {
+  // The line stays 40 points behind the hand.
+  const std::pair<Point, const char*> slides[] = {
+      {{40, -40}, "[[9,8,5],[2,4,1],[3,6,7]]"}, {{100, 0}, "[[9,8,5],[2,4,1],[3,6,7]]"},
+      {{-110, 0}, "[[9,8,5],[2,4,1],[3,6,7]]"}, {{110, 110}, "[[9,8,5],[1,2,4],[3,6,7]]"},
+      {{280, 0}, "[[9,8,5],[2,4,1],[3,6,7]]"},
+  };
+  Follower player;
+  player.EnterBefore("win_toysoldiers", "rm_richquarter");
+  player.Wait(1);
+  player.ClickAwayTalks();
+  player.Click("gzz_richquarter_housephilipdoor");
+  player.Wait(2);
+  for (const auto& [by, saved] : slides) {
+    SlideTile(player, 4, by);
+    EXPECT_EQ(player.game->level->cmn.Record("win_toysoldiers")->state, saved) << by.x;
+    EXPECT_EQ(player.engine->scene.Children("obj_housephilipdoor_tile_crop").size(), 9u);
+  }
+}
+
+TEST(RichQuarter, TheSecondFilmFollowsTheFirstUnlessThatIsSkipped) {
+  for (const bool skips : {false, true}) {
+    Follower player;
+    player.EnterBefore("clk_outro1", "rm_richquarter");
+    player.Wait(1);
+    player.ClickAwayTalks();
+    player.Click("gfx_richquarter_clk_outro1_zone");
+    player.Wait(6);
+    if (skips) player.Click("obj_int_dialog_video_skip");
+    player.Wait(8);
+    EXPECT_EQ(player.engine->scene.IsPlaying("vid_richquarter_vid_intro_h2"), !skips);
+    EXPECT_EQ(player.IsDone("clk_outro1"), skips);
+    player.Wait(10);
+    EXPECT_TRUE(player.IsDone("clk_outro1"));
+    EXPECT_THAT(player.Faults(), testing::IsEmpty());
+  }
+}
