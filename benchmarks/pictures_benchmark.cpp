@@ -51,6 +51,9 @@ int main(int count, char** arguments) {
     for (const char* kind : {"rm_", "ho_", "mg_", "zz_"})
       if (name.starts_with(kind)) places.insert(name);
   for (const string& place : places)
-    benchmark::RegisterBenchmark(("Ready/" + place).c_str(), Ready, &studio, place)->Unit(benchmark::kMillisecond)->Iterations(3);
+    benchmark::RegisterBenchmark(("Ready/" + place).c_str(), Ready, &studio, place)
+        ->Unit(benchmark::kMillisecond)
+        ->UseRealTime()
+        ->Iterations(3);
   benchmark::RunSpecifiedBenchmarks();
 }

@@ -273,7 +273,7 @@ Rect Common(const Rect& a, const Rect& b) {
 std::vector<Piece> PiecesOf(const Engine& engine, const View& view, const Paints& paints) {
   Gathering gathering(engine, view, paints);
   gathering.Add(engine.scene.Get(SCREEN), {});
-  return std::move(gathering.pieces);
+  return paints.pictures.DrawNew() ? PiecesOf(engine, view, paints) : std::move(gathering.pieces);
 }
 
 }  // namespace engine

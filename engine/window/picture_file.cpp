@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 #include <functional>
+#include <future>
 #include <memory>
 #include <span>
 #include <stdexcept>
@@ -17,8 +18,9 @@ namespace engine {
 
 namespace {
 
-constexpr int LARGEST = 8192;            // pixels a side
-constexpr double LIGHT_ON_THING = 0.22;  // beside it the light is full
+constexpr int LARGEST = 8192;                              // pixels a side
+constexpr int PIXELS_OF_A_BAND = 200'000, MOST_BANDS = 4;  // a large picture is drawn by several cores
+constexpr double LIGHT_ON_THING = 0.22;                    // beside it the light is full
 
 template <auto Free>
 struct Freeing {
@@ -32,6 +34,7 @@ using Surface = Owned<SDL_Surface, SDL_FreeSurface>;
 struct Source {
   Point size;
   std::function<void(cairo_t*, Point box)> draw;
+  bool in_bands = false;  // it may be drawn a band at a time, side by side
 };
 
 std::span<Uint32> PixelsOf(const SDL_Surface& s) {
@@ -44,10 +47,10 @@ Surface NewSurface(int width, int height) {
   return surface;
 }
 
-Owned<cairo_surface_t, cairo_surface_destroy> ForCairo(SDL_Surface& s) {
-  auto* bytes = static_cast<unsigned char*>(s.pixels);
+Owned<cairo_surface_t, cairo_surface_destroy> ForCairo(SDL_Surface& s, int top, int height) {
+  auto* bytes = static_cast<unsigned char*>(s.pixels) + top * s.pitch;
   return Owned<cairo_surface_t, cairo_surface_destroy>(
-      cairo_image_surface_create_for_data(bytes, CAIRO_FORMAT_ARGB32, s.w, s.h, s.pitch));
+      cairo_image_surface_create_for_data(bytes, CAIRO_FORMAT_ARGB32, s.w, height, s.pitch));
 }
 
 void ThrowIf(GError* error) {
@@ -58,22 +61,36 @@ void ThrowIf(GError* error) {
   throw std::runtime_error(what);
 }
 
+// One serves one thread.
+Owned<RsvgHandle, g_object_unref> Parse(const std::string& text) {
+  GError* error = nullptr;
+  Owned<RsvgHandle, g_object_unref> svg(
+      rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error));
+  ThrowIf(error);
+  return svg;
+}
+
 Source ReadSvg(const std::filesystem::path& file, const std::filesystem::path& assets) {
   const std::string text = WholeSvgText(file, assets);
-  GError* error = nullptr;
-  RsvgHandle* made = rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error);
-  ThrowIf(error);
-  const std::shared_ptr<RsvgHandle> svg(made, g_object_unref);
-  gboolean has_box = false;
-  RsvgRectangle own{};
-  rsvg_handle_get_intrinsic_dimensions(made, nullptr, nullptr, nullptr, nullptr, &has_box, &own);
-  if (!has_box) throw std::runtime_error("it has no viewBox");
-  return {{own.width, own.height}, [svg](cairo_t* cairo, Point box) {
-            const RsvgRectangle viewport{0, 0, box.x, box.y};
-            GError* failure = nullptr;
-            rsvg_handle_render_document(svg.get(), cairo, &viewport, &failure);
-            ThrowIf(failure);
-          }};
+  const Rect own = BoxOfSvg(text);
+  if (!(own.w > 0 && own.h > 0)) throw std::runtime_error("it has no viewBox");
+  const auto draw = [text](cairo_t* cairo, Point box) {
+    // librsvg's own sheets are as large as its viewport: so that is the band, not the whole picture.
+    cairo_matrix_t placing;
+    cairo_get_matrix(cairo, &placing);
+    cairo_identity_matrix(cairo);
+    cairo_surface_t* band = cairo_get_target(cairo);
+    const RsvgRectangle viewport{0, 0, 1.0 * cairo_image_surface_get_width(band),
+                                 1.0 * cairo_image_surface_get_height(band)};
+    const std::string placed =
+        PlaceSvg(text, {.a = placing.xx, .d = placing.yy, .x = placing.x0, .y = placing.y0}, box);
+    GError* error = nullptr;
+    rsvg_handle_render_document(Parse(placed).get(), cairo, &viewport, &error);
+    ThrowIf(error);
+  };
+  const auto has = [&](const char* filter) { return text.find(filter) != std::string::npos; };
+  const bool reaches_over_bands = has("<feGaussianBlur") || has("<feDropShadow") || has("<feOffset");
+  return {{own.w, own.h}, draw, !reaches_over_bands};
 }
 
 Source ReadBitmap(const std::filesystem::path& file) {
@@ -88,7 +105,7 @@ Source ReadBitmap(const std::filesystem::path& file) {
             const double scale = std::min(box.x / s->w, box.y / s->h);
             cairo_translate(cairo, (box.x - scale * s->w) / 2, (box.y - scale * s->h) / 2);
             cairo_scale(cairo, scale, scale);
-            cairo_set_source_surface(cairo, ForCairo(*s).get(), 0, 0);
+            cairo_set_source_surface(cairo, ForCairo(*s, 0, s->h).get(), 0, 0);
             cairo_pattern_set_extend(cairo_get_source(cairo), CAIRO_EXTEND_PAD);
             cairo_rectangle(cairo, 0, 0, s->w, s->h);
             cairo_fill(cairo);
@@ -144,18 +161,24 @@ SDL_Surface* DrawPictureFile(const std::filesystem::path& file, const std::files
     return static_cast<int>(std::clamp(asked > 0 ? asked : std::round(own * size.scale), 1.0, 1.0 * LARGEST));
   };
   Surface pixels = NewSurface(side(size.width, source.size.x * part.w), side(size.height, source.size.y * part.h));
-  {
-    const Owned<cairo_t, cairo_destroy> cairo(cairo_create(ForCairo(*pixels).get()));
+  const int bands = source.in_bands ? std::clamp(pixels->w * pixels->h / PIXELS_OF_A_BAND, 1, MOST_BANDS) : 1;
+  const auto draw_band = [&](int band) {
+    const int top = pixels->h * band / bands, height = pixels->h * (band + 1) / bands - top;
+    const Owned<cairo_t, cairo_destroy> cairo(cairo_create(ForCairo(*pixels, top, height).get()));
     // What nearly fits is made to fit: rounding to whole pixels must not leave a seam.
     Point whole{pixels->w / part.w, pixels->h / part.h};
     const double stretch = whole.x / whole.y * source.size.y / source.size.x;
-    cairo_translate(cairo.get(), -part.x * whole.x, -part.y * whole.y);
+    cairo_translate(cairo.get(), -part.x * whole.x, -part.y * whole.y - top);
     if (cut || std::abs(stretch - 1) < 0.02) {
       cairo_scale(cairo.get(), stretch, 1);
       whole.x /= stretch;
     }
     source.draw(cairo.get(), whole);
-  }
+  };
+  std::vector<std::future<void>> others;
+  for (int band = 1; band < bands; ++band) others.push_back(std::async(std::launch::async, draw_band, band));
+  draw_band(0);
+  for (auto& other : others) other.get();
   Straighten(*pixels);
   return pixels.release();
 }

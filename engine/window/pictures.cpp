@@ -1,7 +1,11 @@
 #include "engine/window/pictures.h"
 
+#include <algorithm>
 #include <array>
+#include <atomic>
 #include <cmath>
+#include <future>
+#include <thread>
 
 #include "engine/picture_rules.h"
 
@@ -21,21 +25,20 @@ void Brighten(SDL_Surface& surface, double gamma) {
              shades[*pixel & 255];
 }
 
-SDL_Surface* DrawOrComplain(Engine& engine, const std::filesystem::path& file, PictureSize size,
-                            const std::optional<Rect>& cut) {
-  try {
-    return DrawPictureFile(file, engine.root / "assets", size, cut);
-  } catch (const std::exception& e) {
-    engine.trace("Cannot read the picture " + file.string() + ": " + e.what());
-    return nullptr;
-  }
+void Complain(Engine& engine, const std::filesystem::path& file, const std::exception& why) {
+  engine.trace("Cannot read the picture " + file.string() + ": " + why.what());
 }
 
 }  // namespace
 
 SDL_Surface* LoadPicture(Engine& engine, const std::string& path) {
   const auto file = FindPicture(engine.root, path);
-  return file ? DrawOrComplain(engine, *file, {}, {}) : nullptr;
+  try {
+    return file ? DrawPictureFile(*file, engine.root / "assets", {}) : nullptr;
+  } catch (const std::exception& e) {
+    Complain(engine, *file, e);
+    return nullptr;
+  }
 }
 
 bool Pictures::Has(const std::string& path) {
@@ -46,22 +49,50 @@ bool Pictures::Has(const std::string& path) {
 
 const Texture* Pictures::Get(const Wanted& wanted) {
   if (!Has(wanted.path) || unreadable_.contains(wanted.path)) return nullptr;
-  auto [place, is_new] = entries_.try_emplace(wanted);
-  Entry& entry = place->second;
-  if (is_new) entry.texture = canvas_.Upload(Draw(wanted));
-  entry.used = frame_;
-  return entry.texture.get();
+  const auto known = entries_.find(wanted);
+  if (known == entries_.end()) {
+    new_.insert(wanted);
+    return &blank_;
+  }
+  known->second.used = frame_;
+  return known->second.texture.get();
 }
 
-SDL_Surface* Pictures::Draw(const Wanted& wanted) {
-  ++drawn_;
+bool Pictures::DrawNew() {
+  if (new_.empty()) return false;
+  std::vector<Wanted> all(new_.begin(), new_.end());
+  new_.clear();
+  // The largest first, so that the others are done meanwhile.
+  std::ranges::sort(all, std::greater{}, [](const Wanted& each) { return each.size.width * each.size.height; });
+
+  std::vector<std::packaged_task<SDL_Surface*()>> jobs;
+  for (const Wanted& wanted : all) jobs.emplace_back([this, &wanted] { return Draw(wanted); });
+  std::atomic<std::size_t> next = 0;
+  const auto work = [&] {
+    for (std::size_t job = next++; job < jobs.size(); job = next++) jobs[job]();
+  };
+  {
+    std::vector<std::jthread> helpers;
+    while (helpers.size() + 1 < std::min<std::size_t>(jobs.size(), std::thread::hardware_concurrency()))
+      helpers.emplace_back(work);
+    work();
+  }
+
+  for (std::size_t i = 0; i < all.size(); ++i) {
+    ++drawn_;
+    try {
+      entries_[all[i]] = {canvas_.Upload(jobs[i].get_future().get()), frame_};
+    } catch (const std::exception& e) {
+      if (unreadable_.insert(all[i].path).second) Complain(engine_, *files_[all[i].path], e);
+    }
+  }
+  return true;
+}
+
+SDL_Surface* Pictures::Draw(const Wanted& wanted) const {
   std::optional<Rect> cut;
   if (const auto& c = wanted.cut; c != Wanted{}.cut) cut = Rect{c[0], c[1], c[2], c[3]};
-  SDL_Surface* pixels = DrawOrComplain(engine_, *files_[wanted.path], wanted.size, cut);
-  if (!pixels) {
-    unreadable_.insert(wanted.path);
-    return nullptr;
-  }
+  SDL_Surface* pixels = DrawPictureFile(*files_.at(wanted.path), engine_.root / "assets", wanted.size, cut);
   if (wanted.form == Form::Itself) {
     if (gamma_ != 1) Brighten(*pixels, gamma_);
     return pixels;

@@ -25,7 +25,10 @@ class Pictures {
   Pictures(Canvas& canvas, Engine& engine) : canvas_(canvas), engine_(engine) {}
 
   bool Has(const std::string& path);
-  const Texture* Get(const Wanted& wanted);  // null: there is no such file, or it cannot be read
+  // Null: there is no such file, or it cannot be read. A new one is blank until DrawNew.
+  const Texture* Get(const Wanted& wanted);
+  // All at once, on all cores. False: there were none.
+  bool DrawNew();
   void SetGamma(double gamma);
   // What the last frame did not show goes, and missing files are looked for again.
   void ReleaseUnused();
@@ -37,13 +40,15 @@ class Pictures {
     std::unique_ptr<Texture> texture;
     int used = 0;  // in this frame
   };
-  SDL_Surface* Draw(const Wanted& wanted);
+  SDL_Surface* Draw(const Wanted& wanted) const;
 
   Canvas& canvas_;
   Engine& engine_;
   std::map<std::string, std::optional<std::filesystem::path>> files_;
   std::set<std::string> unreadable_;
   std::map<Wanted, Entry> entries_;
+  std::set<Wanted> new_;
+  const Texture blank_{nullptr, SDL_Surface{}};
   double gamma_ = 1;
   int frame_ = 0, drawn_ = 0;
 };

@@ -13,6 +13,7 @@ namespace {
 
 namespace fs = std::filesystem;
 constexpr auto NOWHERE = std::string::npos;
+constexpr std::size_t LONGEST_BOX = 80;  // letters of a viewBox
 
 // Two files may use the same id for different things.
 void PrefixIds(std::string& text, const std::string& prefix) {
@@ -20,13 +21,30 @@ void PrefixIds(std::string& text, const std::string& prefix) {
     for (auto at = text.find(mark); at != NOWHERE; at = text.find(mark, at + 1)) text.insert(at + mark.size(), prefix);
 }
 
+// librsvg draws whatever has an opacity on a sheet as large as the whole picture. For a single shape the opacity of
+// its paints is all but the same, and many times faster.
+void MoveOpacityIntoPaints(std::string& text) {
+  const std::string mark = " opacity=\"";
+  for (auto at = text.find(mark); at != NOWHERE; at = text.find(mark, at + 1)) {
+    const auto tag = text.rfind('<', at), end = text.find('"', at + mark.size());
+    const std::string element = text.substr(tag, text.find('>', at) - tag);
+    const auto is = [&](const char* shape) { return element.starts_with(shape); };
+    const bool is_shape = is("<path") || is("<rect") || is("<circle") || is("<ellipse") || is("<poly") || is("<line ");
+    if (!is_shape || end == NOWHERE || element.find("-opacity") != NOWHERE) continue;
+    const std::string opacity = text.substr(at + 1, end - at);
+    text.replace(at + 1, end - at, "fill-" + opacity + " stroke-" + opacity);
+  }
+}
+
 // As attributes: a whole file that is not placed fills the box, wherever that begins.
 std::string CornerOfBox(const std::string& text) {
-  const std::string mark = "viewBox=\"";
-  const auto box = text.find(mark);
-  double x = 0, y = 0;
-  if (box != NOWHERE) std::istringstream(text.substr(box + mark.size(), 40)) >> x >> y;
-  return " x=\"" + std::to_string(x) + "\" y=\"" + std::to_string(y) + "\"";
+  const Rect box = BoxOfSvg(text);
+  return " x=\"" + std::to_string(box.x) + "\" y=\"" + std::to_string(box.y) + "\"";
+}
+
+// `svg` is an <svg> element without its end.
+std::string AsSymbol(const std::string& svg, const std::string& id) {
+  return "<symbol id=\"" + id + "\"" + svg.substr(std::string("<svg").size()) + "</symbol>";
 }
 
 class Gathering {
@@ -41,7 +59,9 @@ class Gathering {
     const auto begin = text.find("<svg"), end = text.rfind("</svg>");
     if (begin == NOWHERE || end == NOWHERE || end < begin) throw std::runtime_error("no SVG in " + file.string());
     text = text.substr(begin, end - begin);
+    if (const auto id = text.find(" id="); id < text.find('>')) text.insert(id + 1, "data-");  // it gets ours
     PrefixIds(text, prefix);
+    MoveOpacityIntoPaints(text);
     for (const std::string mark : {"href=\"", "href='", "url("})
       for (auto at = text.find(mark); at != NOWHERE; at = text.find(mark, at + 1))
         Redirect(text, at + mark.size(), file);
@@ -78,8 +98,8 @@ class Gathering {
     if (const auto known = ids_.find(file); known != ids_.end()) return known->second;
     const std::string id = "file" + std::to_string(ids_.size()) + "-";
     ids_[file] = id;  // first: two states of a thing may use parts of each other
-    const std::string inside = Read(file, id).substr(std::string("<svg").size());
-    symbols += "<symbol id=\"" + id + "\"" + inside + "</symbol>";
+    const std::string symbol = AsSymbol(Read(file, id), id);
+    symbols += symbol;
     return id;
   }
 
@@ -88,6 +108,25 @@ class Gathering {
 };
 
 }  // namespace
+
+Rect BoxOfSvg(const std::string& text) {
+  const std::string mark = "viewBox=";
+  const auto at = text.find(mark);
+  if (at >= text.find('>')) return {};
+  std::string numbers = text.substr(at + mark.size() + 1, LONGEST_BOX);
+  std::ranges::replace(numbers, ',', ' ');
+  Rect box;
+  std::istringstream(numbers) >> box.x >> box.y >> box.w >> box.h;
+  return box;
+}
+
+std::string PlaceSvg(const std::string& text, const Matrix& frame, Point box) {
+  std::ostringstream placed;
+  placed << R"(<svg xmlns="http://www.w3.org/2000/svg">)" << AsSymbol(text.substr(0, text.rfind("</svg>")), "whole-")
+         << R"(<use href="#whole-" width=")" << box.x << R"(" height=")" << box.y << R"(" transform="translate()"
+         << frame.x << ' ' << frame.y << ") scale(" << frame.a << ' ' << frame.d << ")\"/></svg>";
+  return placed.str();
+}
 
 std::string WholeSvgText(const fs::path& file, const fs::path& assets) {
   Gathering gathering(assets);

@@ -5,9 +5,14 @@
 #include <filesystem>
 #include <string>
 
+#include "engine/geometry.h"
+
 namespace engine {
 
 // Throws when a file cannot be read or lies outside `assets`.
 std::string WholeSvgText(const std::filesystem::path& file, const std::filesystem::path& assets);
+Rect BoxOfSvg(const std::string& text);  // its viewBox; empty without one
+// The picture within another one, whose units are pixels: it fills `box`, which `frame` moves there.
+std::string PlaceSvg(const std::string& text, const Matrix& frame, Point box);
 
 }  // namespace engine

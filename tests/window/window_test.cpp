@@ -159,7 +159,8 @@ TEST_F(WindowTest, DrawsWhatTheSceneDataNames) {
   EXPECT_GT(ColourAt(shot, 72, 150)[0], 80) << "a light lies around its owner";
   EXPECT_GT(ColourAt(shot, 20, 220)[2], 20) << "a box stands for what cannot be read";
   Step();
-  EXPECT_THAT(trace, ElementsAre(testing::HasSubstr("spr_torn.svg"), testing::HasSubstr("spr_astray.svg")));
+  EXPECT_THAT(trace,
+              testing::UnorderedElementsAre(testing::HasSubstr("spr_torn.svg"), testing::HasSubstr("spr_astray.svg")));
 }
 
 TEST_F(WindowTest, AClipShowsWhatFollowsFromFunctionAndFrame) {
