@@ -264,12 +264,9 @@ void ReadPicture(Fields& fields, const Row& row, const std::string& name, Kind k
   static const std::map<std::string, Look> looks{{"nothing", Look::Nothing}, {"plain", Look::Plain},
                                                  {"glow", Look::Glow},       {"light", Look::Light},
                                                  {"shadow", Look::Shadow},   {"sparks", Look::Sparks}};
-  // Scenes that are not drawn yet still say what their boxes stand for.
-  static const std::set<std::string> boxes{"backdrop", "scenery", "person", "thing",  "item",  "place", "exit",
-                                           "closeup",  "puzzle",  "search", "button", "panel", "frame", "film"};
   std::string look;
   fields.Read("look", look);
-  if (!look.empty() && !boxes.contains(look)) facts.look = OneOf(looks, look, row.place);
+  if (!look.empty()) facts.look = OneOf(looks, look, row.place);
   fields.Read("label", facts.label);
   fields.Read("caption", facts.caption);
   fields.Read("of", facts.of);
@@ -279,11 +276,10 @@ void ReadPicture(Fields& fields, const Row& row, const std::string& name, Kind k
 
   fields.Read("picture", changes.picture);
   if (changes.picture == "") facts.look = Look::Nothing;
-  // A group is seen only if it has a file, is an item, or stands for something.
+  // A group is seen only if it has a file or is an item.
   const bool is_item = name.starts_with("inv_") && !name.starts_with("inv_complex_");
-  const bool is_box = !name.starts_with("g") && (boxes.contains(look) || !facts.label.empty());
-  const bool is_seen = kind == Kind::Group ? is_item || is_box || row.file->beside.contains(name)
-                                           : kind != Kind::Text && kind != Kind::Timer;
+  const bool is_seen =
+      kind == Kind::Group ? is_item || row.file->beside.contains(name) : kind != Kind::Text && kind != Kind::Timer;
   changes.picture = PathOf(changes.picture.value_or(is_seen ? name : ""), *row.file);
 }
 

@@ -1,7 +1,6 @@
 #include "tests/play/player.h"
 
 #include "game/levels/stories.h"
-#include "tests/play/not_drawn.h"
 
 namespace {
 constexpr double STEP = 1 / 60.0;
@@ -75,7 +74,7 @@ vector<string> Player::Faults() const {
   vector<string> faults = NeverThere(*game->level);
   for (const string& line : trace)
     if (line.find("ERROR") != string::npos || line.find("] has no operation ") != string::npos ||
-        TellsOfAMissingPicture(line))
+        line.find("No picture: ") != string::npos)
       faults.push_back(line);
   return faults;
 }
