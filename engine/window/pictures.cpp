@@ -1,5 +1,7 @@
 #include "engine/window/pictures.h"
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <array>
 #include <atomic>
@@ -13,7 +15,7 @@ namespace engine {
 
 namespace {
 
-constexpr double MOST_PIXELS = 24e6;  // that are kept although no room was left: about 100 MB
+constexpr double MOST_PIXELS = 16e6;  // that are kept although no room was left: 64 MB
 
 void Brighten(SDL_Surface& surface, double gamma) {
   std::array<Uint32, 256> shades;
@@ -86,6 +88,7 @@ bool Pictures::DrawNew() {
       if (unreadable_.insert(all[i].path).second) Complain(engine_, *files_[all[i].path], e);
     }
   }
+  malloc_trim(0);  // else each thread's heap keeps the sheets that it drew on
   return true;
 }
 
