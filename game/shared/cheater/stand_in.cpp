@@ -72,7 +72,8 @@ void StandIn::HandOut(const string& item) {
   auto* inventory = interface.Added<int_inventory>();
   if (!inventory || IsGivenByBuiltEvents(item)) return;
   if (!Exists(item)) {
-    Create(item, Kind::Picture, {.input = true, .width = ICON_SIZE, .height = ICON_SIZE});
+    Create(item, Kind::Picture,
+           {.input = true, .width = ICON_SIZE, .height = ICON_SIZE, .picture = "assets/things/parcel"});
     Set(item, {.drop = [this](const string& dropped) { ld.UseItem(dropped); }});
     engine.texts.Add("pop_" + item, item);
   }
