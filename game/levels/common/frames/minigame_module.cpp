@@ -55,6 +55,6 @@ Script MinigameModule::Win() {
     co_return;
   }
   // Something to take may still lie in the scene.
-  if (ld.ZzCompleteCheck(event)) cmn.GotoRoom(parent);
+  if (ld.ZzCompleteCheck(event)) cmn.GotoRoom(RoomAfterWin());
   interface_impl.ShowMgAchievements();
 }

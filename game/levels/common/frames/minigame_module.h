@@ -17,6 +17,7 @@ class MinigameModule : public SceneModule {
   virtual Puzzle& Board() = 0;      // named as the scene; it calls Win()
   virtual string Ambience() const;  // the parent room's
   virtual Script Finale();          // the last picture of a won game
+  virtual string RoomAfterWin() const { return parent; }
   Script Win();
 
   const string event;  // "win_firevostral"

@@ -1,0 +1,39 @@
+#include "game/levels/level/mg_branches/thicket.h"
+
+namespace branches {
+
+void Thicket::Load() {
+  if (std::exchange(loaded_, true)) return;
+  ReadProgress();
+  for (Stage* stage : stages_) stage->Load();
+}
+
+void Thicket::ReadProgress() {
+  if (Saved().empty()) return;
+  vector<vector<int>> numbers;
+  if (const auto saved = ReadLayout(Saved(), numbers) ? Escape::From(numbers) : std::nullopt)
+    progress_ = *saved;
+  else
+    Trace("The saved state of " + event + " is damaged: it starts anew");
+}
+
+Script Thicket::Reset() {
+  Locked lock(ld);
+  if (!lock.First()) co_return;
+  co_await Played().Reset();
+  Keep();
+}
+
+Script Thicket::Skip() {
+  Locked lock(ld);
+  if (lock.First()) co_await Played().Skip();
+}
+
+Script Thicket::Solved() {
+  co_await Played().GiveWay();
+  if (progress_.lvl == Escape::LIANA_PAIRS) co_return won_();
+  progress_.lvl = progress_.lvl == Escape::WEB ? Escape::FLOWERS : Escape::LIANA_PAIRS;
+  Keep();
+}
+
+}  // namespace branches

@@ -1,0 +1,37 @@
+#pragma once
+// The first stage: the player turns four rings of a web and draws a path over its dew, which the spider then walks.
+#include "game/levels/level/mg_branches/drawn_path.h"
+#include "game/levels/level/mg_branches/stage.h"
+
+namespace branches {
+
+class Web : public Stage {
+ public:
+  using Stage::Stage;
+
+  void Load() override;
+  Script Reset() override { co_await TurnAllTo(FIRST_ROTATIONS); }
+  Script Skip() override;
+  Script GiveWay() override;
+
+ private:
+  void BuildDrop(int drop);
+  void OfferNextDrops() const;
+  Point PlaceOf(int drop) const;
+
+  Script ClickDrop(int drop);
+  Script ClickRing(int ring);
+  Script ClickSpider();
+
+  Script DrawTo(int drop);
+  Script WipePath();
+  Ending ShowRotation(int ring) const;
+  Script TurnAllTo(Rotations rotations);
+  Script SendSpider();
+  Ending SpiderTo(Point to) const;
+  void Remove();
+
+  DrawnPath drawn_{level};
+};
+
+}  // namespace branches
