@@ -18,6 +18,7 @@ vector<PuzzleMove> InTurn(const vector<vector<PuzzleMove>>& parts) {
   return moves;
 }
 
+const string RESET = "obj_int_button_reset", SKIP = "obj_int_button_skip_button";
 const string RING = "spr_branches_web_controller_", DROP = "spr_branches_web_point_";
 const string FLOWER = "anm_branches_flower_", LIANA = "spr_branches_liana_";
 
@@ -56,7 +57,7 @@ class Stages : public testing::Test, public Follower {
   void Press(const string& button) {
     game->level->interface.ButtonSkipReload(0);
     Wait(0.1);
-    Do("obj_int_button_" + button + "_button");
+    Do(button);
   }
   void Do(const string& object) {
     Click(object);
@@ -75,12 +76,12 @@ TEST_F(Stages, ResetAndSkipAreOfOneMap) {
   const string wheel = "spr_trails_item_2_5_item_wheel";
   Open("trails", "[[2,2,6],[1,0,0],[0,0,0]]");
   EXPECT_EQ(engine->scene.ParentOf(wheel), "obj_trails_player");
-  Press("reset");
+  Press(RESET);
   EXPECT_EQ(State(), "[[2,2,10],[0,0,0],[0,0,0]]");
   EXPECT_EQ(engine->scene.OnScreen(wheel), trails::CentreOf({2, 5}));
 
   Do(engine->scene.ObjectAt(trails::CentreOf({2, 5})));
-  Press("skip");
+  Press(SKIP);
   EXPECT_EQ(State(), "[[3,2,9],[0,0,0,0],[0,0,0,0]]");
   EXPECT_FALSE(engine->scene.IsShown(wheel));
   EXPECT_THAT(Faults(), testing::IsEmpty());
@@ -89,23 +90,23 @@ TEST_F(Stages, ResetAndSkipAreOfOneMap) {
 TEST_F(Stages, ResetAndSkipAreOfOneStageOfTheThicket) {
   Open("branches", "[[1],[6,0,0,7],[77,29,27]]");
   EXPECT_FALSE(CanReach("grm_branches_behindcathedral"));
-  Press("reset");
+  Press(RESET);
   EXPECT_EQ(State(), "[[1],[5,7,7,4],[77]]");
-  Press("skip");
+  Press(SKIP);
   EXPECT_EQ(State(), "[[2],[]]");
 
   Open("branches", "[[2],[1,6]]");
   EXPECT_FALSE(CanReach(FLOWER + "6"));
   EXPECT_FALSE(CanReach(LIANA + "1"));
-  Press("reset");
+  Press(RESET);
   EXPECT_TRUE(CanReach(FLOWER + "6"));
-  Press("skip");
+  Press(SKIP);
   EXPECT_EQ(State(), "[[3],[]]");
 
   Open("branches", "[[3],[3,9]]");
   EXPECT_FALSE(CanReach(LIANA + "9"));
   Do(LIANA + "1");
-  Press("reset");
+  Press(RESET);
   EXPECT_TRUE(CanReach(LIANA + "9"));
   Do(LIANA + "7");  // the first one waits no longer
   EXPECT_EQ(State(), "[[3],[]]");

@@ -100,6 +100,7 @@ Script TrailBoard::WalkTo(Cell target) {
   const auto path = journey_.PathTo(target);
   if (!lock.First() || !path) co_return;
 
+  interface.BBTHide();  // it told of the last place
   ld.SoundSfxLoop(STEPS, 0);
   auto next = path->begin();
   for (; next != path->end() && !journey_.IsActive(*next) && journey_.IsWalkable(*next); ++next) {

@@ -6,7 +6,7 @@ namespace trails {
 
 namespace {
 
-constexpr double ITEM_SIZE = 50;
+constexpr double ITEM_SIZE = 58;
 constexpr double CROSS_FADE = 0.4;  // seconds
 constexpr int LAST_FRAME_OF_CLIP = 999;
 
