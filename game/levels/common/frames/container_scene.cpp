@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "game/levels/common/frames/story_event.h"
 #include "game/shared/level.h"
 
 namespace {
 
 constexpr double PART_FLIES = 0.5, PART_HAS_SETTLED = 0.6;  // seconds
-constexpr int LAST_FRAME_OF_CLIP = 999;
 
 constexpr const char* LAST_TASK = "mmm";
 const vector<HoTask> CONTAINERS = TwelveTasks();
@@ -49,7 +49,7 @@ void ContainerScene::PreOpen() {
   HoModule::PreOpen();
   for (const HoTask& task : CONTAINERS) {
     if (!IsFound(task.name)) continue;
-    Pose(Clip(task.name), task.name, LAST_FRAME_OF_CLIP);
+    Pose(Clip(task.name), task.name, LAST_FRAME);
     ShowPart(task.name, true);
     if (!IsPlaced(task.name)) continue;
     Delete(Part(task.name));

@@ -1,11 +1,11 @@
 #include "game/levels/level/ho_gardenho/ho_gardenho.h"
 
+#include "game/levels/common/frames/story_event.h"
 #include "game/shared/level.h"
 
 namespace {
 
 constexpr const char* DOOR = "anm_gardenho_parts_anm";
-constexpr int LAST_FRAME_OF_CLIP = 999;
 
 const Containers GARDEN{
     .room = "rm_richquarter",
@@ -32,7 +32,7 @@ Script ho_gardenho::OpenBoard() {
 
 void ho_gardenho::LeaveBoardOpen() {
   TakeLocksOff();
-  Pose(DOOR, "open", LAST_FRAME_OF_CLIP);
+  Pose(DOOR, "open", LAST_FRAME);
 }
 
 void ho_gardenho::TakeLocksOff() {

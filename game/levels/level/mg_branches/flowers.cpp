@@ -1,5 +1,6 @@
 #include "game/levels/level/mg_branches/flowers.h"
 
+#include "game/levels/common/frames/story_event.h"
 #include "game/levels/common/puzzles/key_frames.h"
 #include "game/levels/level/mg_branches/thicket.h"
 
@@ -11,7 +12,6 @@ constexpr const char* LEAVES = "anm_branches_anm_branches_static_leave";
 constexpr const char* PARTING_LEAVES = "anm_branches_anm_branches_static_leave_switch";
 constexpr int COUNT = FLOWER_ORDER.size();
 constexpr double WAVE_TIME = 2, LEAVES_FADE = 0.35;  // seconds
-constexpr int LAST_FRAME_OF_CLIP = 999;
 
 string Flower(int flower) { return "anm_branches_flower_" + std::to_string(flower); }
 string LightOf(int flower) { return "spr_branches_flower_" + std::to_string(flower) + "_light"; }
@@ -24,7 +24,7 @@ void Flowers::Load() {
     Delete(ROOT);
     Set(LEAVES, {.alpha = 0});
     Attach(PARTING_LEAVES, SCENE);
-    return Pose(PARTING_LEAVES, "passed_leave", LAST_FRAME_OF_CLIP);
+    return Pose(PARTING_LEAVES, "passed_leave", LAST_FRAME);
   }
   if (progress.lvl == Escape::FLOWERS) Attach(ROOT, SCENE);
   Set(ROOT, {.input = progress.lvl == Escape::FLOWERS});

@@ -1,5 +1,6 @@
 #include "game/levels/level/mg_trails/trail_things.h"
 
+#include "game/levels/common/frames/story_event.h"
 #include "game/shared/level.h"
 
 namespace trails {
@@ -8,7 +9,6 @@ namespace {
 
 constexpr double ITEM_SIZE = 58;
 constexpr double CROSS_FADE = 0.4;  // seconds
-constexpr int LAST_FRAME_OF_CLIP = 999;
 
 constexpr const char* FIRE = "aud_mg_trails_fire_env";
 constexpr int MAP_OF_FIRE = 1, PAIR_OF_FIRE = 1;
@@ -63,7 +63,7 @@ void Things::RestoreItem(int pair) const {
 void Things::RestorePlace(int pair) const {
   if (!journey_.place_done[pair]) return LetWait(pair);
   const Place& place = PairAt(pair).place;
-  Pose(Clip(pair), place.use, LAST_FRAME_OF_CLIP);
+  Pose(Clip(pair), place.use, LAST_FRAME);
   Set(Clip(pair), {.alpha = Yields(pair) ? 0 : 1});
   if (place.standing.empty()) return;
   scene.Stop(StandingClip(pair));
