@@ -1,0 +1,18 @@
+// Philip's study: the cipher wheels in his chest.
+#include "tests/play/puzzles.h"
+
+namespace {
+
+// The second wheel is right from the start, and goes round once.
+const PuzzleCase CIPHER{
+    .name = "recruitcipher",
+    .room = "housephilip",
+    .close_up = "militarychest",
+    .solution = Clicks("obj_militarychest_numbercrop_", {"2", "1", "1", "1", "3", "2", "2", "2", "2"}),
+    .half_way = 3,
+    .event = "clk_recruitcipher",
+    .is_saved = false};
+
+}  // namespace
+
+INSTANTIATE_TEST_SUITE_P(HousePhilip, PuzzlesByHand, testing::Values(CIPHER), PuzzleName);
