@@ -34,4 +34,7 @@ void level_inv::Story() {
   Necklace();
   Carabiner();
   PhilipWallet();
+  Briefcase();
+  Casket();
+  Net();
 }

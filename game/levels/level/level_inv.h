@@ -19,6 +19,11 @@ class level_inv : public ItemViews {
   void Carabiner();
   void PhilipWallet();
 
+  void Briefcase();
+  Script OpenBriefcase();
+  void Casket();
+  void Net();
+
   void PenBoxView();
   void PlayPenBox();
   Script OpenPenBox();
