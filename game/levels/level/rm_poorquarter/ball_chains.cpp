@@ -1,0 +1,142 @@
+#include "game/levels/level/rm_poorquarter/ball_chains.h"
+
+#include <cmath>
+
+#include "game/levels/common/puzzles/together.h"
+
+namespace poorquarter {
+namespace {
+
+constexpr const char* SETTLING = "tmr_flowerbed_balls_moved";  // there while a move settles
+constexpr double STEP_TIME = 0.1, ONE_BY_ONE = 0.1;            // seconds
+constexpr double GLOW_SPEED = 3;                               // alpha a second
+constexpr Rect POINT_RECT{-5, -5, 10, 10};
+constexpr double OUT_OF_SIGHT = 350;
+constexpr double FALLING_OUT = 100, FALLING_IN = 30, RESTING = 5;  // layers
+constexpr double ROLL_AWAY = 250, ROLL_AFTER = 0.5, ROLL_TIME = 0.3, WIN_TIME = 2.2;
+
+string Ball(int ball) { return "spr_flowerbed_ball_" + std::to_string(ball); }
+string Handle(int ball) { return "obj_flowerbed_handle_" + std::to_string(ball); }
+double TurnOf(int ball) { return ONE_BY_ONE * (ball - 1); }
+
+}  // namespace
+
+BallChains::BallChains(Level& l, Callback won) : RoomPuzzle(l, "balls", StartBoard(), SolvedBoard(), std::move(won)) {}
+
+void BallChains::Build() {
+  if (Saved().empty()) Save(LayoutText(state));
+  for (int point = 1; point <= POINTS; ++point) {
+    const string object = "obj_flowerbed_point_" + std::to_string(point);
+    Create(object, Kind::Group, {.x = PlaceOf(point).x, .y = PlaceOf(point).y, .input_rect = POINT_RECT});
+    Attach(object, "obj_flowerbed_balls_mmg_points");
+  }
+  for (int ball = 1; ball <= BALLS; ++ball)
+    Set(Handle(ball), {.input = true,
+                       .drag = true,
+                       .enter = [this, ball] { Hover(ball, true); },
+                       .leave = [this, ball] { Hover(ball, false); },
+                       .dragging = [this, ball] { Pull(ball); },
+                       .drop = [this, ball] { PlaceHandle(ball); }});
+}
+
+void BallChains::Place() {
+  for (int ball = 1; ball <= BALLS; ++ball) {
+    const Point at = PlaceOf(state.PointOf(ball));
+    Set(Ball(ball), {.x = at.x, .y = at.y, .scale = 1, .angle = 0});
+    if (scene.Dragged() != Handle(ball)) PlaceHandle(ball);
+  }
+}
+
+void BallChains::PlaceHandle(int ball) const {
+  const Point at = PlaceOf(state.PointOf(ball));
+  Set(Handle(ball), {.x = at.x, .y = at.y});
+}
+
+void BallChains::Hover(int ball, bool over) const {
+  const string glow = Ball(ball) + "_light";
+  const double alpha = over ? 1 : 0;
+  ld.ShCur(over ? CURSOR_HAND : CURSOR_DEFAULT);
+  Fade(glow, alpha, std::abs(alpha - Get(glow).alpha) / GLOW_SPEED);
+}
+
+// Step after step, as long as the hand stays far enough ahead.
+Script BallChains::Pull(int ball) {
+  while (scene.Dragged() == Handle(ball) && !Exists(SETTLING) && !ld.LockStateNow()) {
+    const auto steps = state.Pull(ball, scene.InFrameOf(Handle(ball), Ball(ball)));
+    if (steps.empty()) co_return;
+    for (const BallStep& step : steps) Roll(step);
+
+    Create(SETTLING, Kind::Timer);
+    co_await scene.StartTimer(SETTLING, STEP_TIME);
+    Delete(SETTLING);
+    FinishMove();
+  }
+}
+
+void BallChains::Roll(BallStep step) {
+  ld.SoundSfx("aud_mmg_balls_move_poorquarter");
+  Move(Ball(step.ball), PlaceOf(step.to), STEP_TIME).Then([this, step] {
+    if (IsTrackEnd(step.to)) StopDrag();
+  });
+}
+
+void BallChains::StopDrag() const {
+  for (int ball = 1; ball <= BALLS; ++ball) {
+    if (scene.Dragged() != Handle(ball)) continue;
+    scene.StopDrag();
+    PlaceHandle(ball);
+  }
+}
+
+// A move that still settles is not tested any more.
+void BallChains::LetGo() {
+  StopDrag();
+  if (Exists(SETTLING)) Delete(SETTLING);
+}
+
+// Also from the start board, every ball falls out and in.
+Script BallChains::Reset() {
+  Locked lock(ld);
+  if (!lock.First()) co_return;
+  LetGo();
+  co_await StepTowards(start);
+  FinishMove();
+}
+
+Script BallChains::StepTowards(BallBoard target) {
+  const auto raise = [this](int ball, double layer) {
+    Wait(TurnOf(ball)).Then([this, ball, layer] { Set(Ball(ball), {.z = layer}); });
+  };
+  state = target;
+
+  // Out
+  vector<Ending> falls;
+  for (int ball = 1; ball <= BALLS; ++ball) {
+    raise(ball, FALLING_OUT - ball);
+    falls.push_back(ld.ObjDrop(Ball(ball), {.y_max = OUT_OF_SIGHT, .pause = TurnOf(ball)}));
+  }
+  co_await Together(std::exchange(falls, {}));
+
+  // In
+  Place();
+  const Handler rest = [this](const string& landed) { Set(landed, {.z = RESTING}); };
+  for (int ball = 1; ball <= BALLS; ++ball) {
+    raise(ball, FALLING_IN + ball);
+    falls.push_back(
+        ld.ObjDrop(Ball(ball), {.y_min = -OUT_OF_SIGHT, .reverse = true, .pause = TurnOf(ball), .func_end = rest}));
+  }
+  co_await Together(falls);
+}
+
+Script BallChains::Celebrate() {
+  StopDrag();
+  ld.SoundSfx("aud_mmg_balls_win_poorquarter");
+  for (int ball = 1; ball <= BALLS; ++ball) {
+    const double x = Get(Ball(ball)).x, sets_off = ROLL_AFTER + TurnOf(ball);
+    Animate(Ball(ball), Track::X,
+            {{0, STRAIGHT, x}, {sets_off, STRAIGHT, x}, {sets_off + ROLL_TIME, STRAIGHT, x - ROLL_AWAY}});
+  }
+  co_await Wait(WIN_TIME);
+}
+
+}  // namespace poorquarter

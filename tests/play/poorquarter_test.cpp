@@ -1,0 +1,120 @@
+// The poor quarter: the ball chains in the flower bed, and the lock on the tower.
+#include <cmath>
+#include <numbers>
+
+#include "game/levels/common/puzzles/room_puzzle.h"
+#include "tests/play/puzzles.h"
+
+namespace {
+
+constexpr Point LEFT{-60, 0}, RIGHT{60, 0}, UP{0, -60}, DOWN{0, 60};
+constexpr const char* DISC = "spr_neartower_round";
+
+// The hand takes hold at the first point, and rests a moment at each.
+void Stroke(Player& player, const vector<Point>& points) {
+  engine::Scene& scene = player.engine->scene;
+  scene.MovePointer(points.front());
+  scene.PressPointer();
+  for (const Point point : points) {
+    scene.MovePointer(point);
+    player.Wait(0.4);
+  }
+  scene.ReleasePointer();
+  player.Wait(0.1);
+}
+
+Point BallAt(Player& player, int ball) {
+  return player.engine->scene.OnScreen("spr_flowerbed_ball_" + std::to_string(ball));
+}
+
+PuzzleMove Pull(int ball, Point way, int steps = 1) {
+  return {.by_hand = [=](Player& player) {
+    for (int step = 0; step < steps; ++step) Stroke(player, {BallAt(player, ball), BallAt(player, ball) + way});
+  }};
+}
+
+// To so many sevenths of a turn, by its rim
+PuzzleMove TurnTo(double sevenths) {
+  return {.by_hand = [=](Player& player) {
+    const double turn = sevenths * 2 * std::numbers::pi / 7 - player.Look(DISC).angle;
+    const Point centre = player.engine->scene.OnScreen(DISC);
+    Stroke(player, {centre + Point{280, 0}, centre + Point{270, 0},
+                    centre + Point{270 * std::cos(turn), -270 * std::sin(turn)}});
+  }};
+}
+
+PuzzleMove Send(int controller) { return {"obj_neartower_controller_" + std::to_string(controller)}; }
+
+const PuzzleCase PUZZLES[] = {
+    {.name = "balls",
+     .room = "poorquarter",
+     .close_up = "flowerbed",
+     .solution = {Pull(6, LEFT),     Pull(1, LEFT),    Pull(1, UP, 3),    Pull(9, RIGHT),     Pull(12, RIGHT, 2),
+                  Pull(12, UP, 2),   Pull(14, RIGHT),  Pull(9, RIGHT),    Pull(9, DOWN),      Pull(9, LEFT, 4),
+                  Pull(1, UP, 5),    Pull(1, LEFT, 7), Pull(9, LEFT, 2),  Pull(12, LEFT, 2),  Pull(12, UP),
+                  Pull(12, LEFT, 3), Pull(13, LEFT),   Pull(13, DOWN, 4), Pull(13, RIGHT, 4), Pull(13, DOWN),
+                  Pull(13, LEFT, 3), Pull(13, DOWN),   Pull(13, LEFT, 2)},
+     .half_way = 11},
+    // The first figure finds no place, and the disc need not stand exactly.
+    {.name = "neartower",
+     .room = "poorquarter",
+     .solution = {Send(3), Send(5), TurnTo(1.1), Send(3), Send(7), TurnTo(3.9), Send(4), TurnTo(5), Send(1), Send(2),
+                  Send(6)},
+     .half_way = 4},
+};
+
+}  // namespace
+
+INSTANTIATE_TEST_SUITE_P(PoorQuarter, PuzzlesByHand, testing::ValuesIn(PUZZLES), PuzzleName);
+
+TEST(PoorQuarter, ALongPullGoesOnUntilANewStartEndsIt) {
+  Follower player;
+  player.EnterBefore("win_balls", "rm_poorquarter");
+  player.Wait(1);
+  player.ClickAwayTalks();
+  player.Click("gzz_poorquarter_flowerbed");
+  player.Wait(2);
+  engine::Scene& scene = player.engine->scene;
+  const Point start = BallAt(player, 1);
+  scene.MovePointer(start);
+  scene.PressPointer();
+  player.Wait(0.1);
+  scene.MovePointer(start + Point{-120, 0});
+  player.Wait(1);
+  EXPECT_NEAR(BallAt(player, 1).x, start.x - 84, 0.1) << "two steps for one movement of the hand";
+
+  // A second finger
+  player.game->level->ld.PuzzleNow()->Reset();
+  scene.MovePointer(start + Point{-120, -200});
+  EXPECT_TRUE(player.WaitForQuiet());
+  scene.MovePointer(start + Point{-200, 0});
+  player.Wait(1);
+  EXPECT_LT(Distance(BallAt(player, 1), start), 0.1);
+}
+
+TEST(PoorQuarter, TheTowerLockRefusesAWrongPlaceAndStartsAnew) {
+  Follower player;
+  player.EnterBefore("win_neartower", "mg_neartower");
+  player.Wait(2);
+  player.ClickAwayTalks();
+  const auto send = [&](int controller) {
+    player.Click(Send(controller).piece);
+    EXPECT_TRUE(player.WaitForQuiet());
+    return !player.CanReach(Send(controller).piece);
+  };
+  const Point start = player.engine->scene.OnScreen("obj_neartower_figure_5");
+  EXPECT_FALSE(send(3)) << "another figure's place waits there";
+  TurnTo(0.6).by_hand(player);
+  EXPECT_FALSE(send(3)) << "between two positions";
+  TurnTo(0.9).by_hand(player);
+  EXPECT_TRUE(send(3));
+  EXPECT_LT(Distance(player.engine->scene.OnScreen("obj_neartower_figure_5"),
+                     player.engine->scene.OnScreen("spr_neartower_hollow_5")),
+            0.5);
+
+  player.Click("obj_int_button_reset");
+  EXPECT_TRUE(player.WaitForQuiet());
+  EXPECT_NEAR(std::cos(player.Look(DISC).angle), 1, 1e-6);
+  EXPECT_LT(Distance(player.engine->scene.OnScreen("obj_neartower_figure_5"), start), 0.1);
+  EXPECT_TRUE(player.CanReach(Send(3).piece));
+}
