@@ -37,4 +37,6 @@ void level_inv::Story() {
   Briefcase();
   Casket();
   Net();
+  EmptyCore();
+  ZodurirosBag();
 }

@@ -18,6 +18,8 @@ class level_inv : public ItemViews {
   void Necklace();
   void Carabiner();
   void PhilipWallet();
+  void EmptyCore();
+  void ZodurirosBag();
 
   void Briefcase();
   Script OpenBriefcase();

@@ -107,7 +107,7 @@ Script rm_richquarter::TakeFromPocket(string event) {
 
 void rm_richquarter::SeatPhilip() {
   if (!ld.CheckRequirements(POCKET_ITEMS)) return;
-  Set(PHILIP, {.alpha = 1, .visible = true});
+  Set(PHILIP, {.alpha = 1, .visible = true, .loop = true});
   Play(PHILIP, "filip_sitting");
   Delete(PHILIP_STANDING);
   Set(SEATED_PHILIP_ZONE, {.input = true});
