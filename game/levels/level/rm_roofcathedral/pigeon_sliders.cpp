@@ -61,15 +61,14 @@ Script PigeonSliders::FollowHandles() {
     if (!moves) continue;
     for (int bird = 1; bird <= BIRDS; ++bird) state[bird - 1] = Get(Bird(bird)).x;
     LightRails();
-    if (IsSolved()) {
-      scene.StopDrag();
-      Skip();
-      co_return;
-    }
+    if (IsSolved()) break;
     Save(LayoutText(state));
   } while (!scene.Dragged().empty() || AnyBirdMoves());
-  Place();
   following_ = false;
+  Place();
+  if (!IsSolved()) co_return;
+  scene.StopDrag();
+  Skip();  // the birds glide to the very middle
 }
 
 void PigeonSliders::Pull(int bird) const {
