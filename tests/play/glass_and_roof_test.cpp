@@ -77,6 +77,21 @@ void GoTo(Player& player, const string& scene) {
 
 INSTANTIATE_TEST_SUITE_P(GlassAndRoof, PuzzlesByHand, testing::ValuesIn(PUZZLES), PuzzleName);
 
+TEST(GlassAndRoof, TheOrgansGlassMakesTheRosetteWhole) {
+  Follower player;
+  player.EnterBefore("opn_organho", "rm_glasshall");
+  player.Wait(3);
+  EXPECT_FALSE(player.Look("inv_piecestainedglass").drag);
+  GoTo(player, "ho_organho");
+  ASSERT_TRUE(player.FollowHintsTo("win_organho"));
+  player.Wait(2);
+  player.ClickAwayTalks();  // the box that shows the reward
+  player.Wait(5);
+  EXPECT_TRUE(player.Look("inv_piecestainedglass4").visible);
+  EXPECT_EQ(player.Look("txt_piecestainedglass_parts").text.id, "4/4");
+  EXPECT_TRUE(player.Look("inv_piecestainedglass").drag);
+}
+
 TEST(GlassAndRoof, AWonWindowIsNotPlayedAgainAfterLoading) {
   Follower player;
   player.EnterBefore("get_woodenkey", "rm_glasshall");
@@ -142,4 +157,14 @@ TEST(GlassAndRoof, AGameLeftDuringTheLastFilmHasTheKeyAgain) {
   EXPECT_FALSE(player.IsDone("use_attickey"));
   EXPECT_TRUE(player.FollowHintsTo("clk_outro2"));
   EXPECT_TRUE(player.IsDone("use_attickey"));
+}
+
+TEST(GlassAndRoof, WhoLeavesTheWebFindsBackFromTheRoof) {
+  Follower player;
+  player.EnterBefore("win_branches", "rm_roofcathedral");
+  player.Wait(3);
+  EXPECT_FALSE(player.CanReach("grm_roofcathedral_behindcathedral"));
+  player.Click("gmg_roofcathedral_branches");
+  player.Wait(3);
+  EXPECT_EQ(player.Room(), "mg_branches");
 }
