@@ -30,6 +30,10 @@ void level_inv::Story() {
   LeatherPackage();
   BluntPencil();
   PenBoxView();
+  ZoduriroDiary();
+
+  ld.use_add["inv_wire"].push_back(
+      {.zone = "gfx_circussquare_rope_zone", .narration = "wire_on_circussquare_rope_zone"});
   StrawBranches();
   Necklace();
   Carabiner();

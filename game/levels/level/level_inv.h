@@ -1,6 +1,7 @@
 #pragma once
 // The main chapter's items: those that open, and those that are gathered in parts.
 #include "game/levels/common/frames/item_views.h"
+#include "game/levels/level/items/diary_puzzle.h"
 #include "game/levels/level/items/pen_box_tiles.h"
 
 class level_inv : public ItemViews {
@@ -30,4 +31,10 @@ class level_inv : public ItemViews {
   void PlayPenBox();
   Script OpenPenBox();
   PenBox pen_box_;
+
+  void ZoduriroDiary();
+  Script OpenDiary();
+  Script CloseDiaryPages();
+  void ShowBar(bool shown);
+  zodurirodiary::DiaryPuzzle diary_{level, [this] { Do("win_zodurironote"); }};
 };

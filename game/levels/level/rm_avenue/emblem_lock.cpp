@@ -15,14 +15,13 @@ constexpr Point PAST_ONE_BETWEEN[EMBLEMS] = {{196, 116}, {4, 224}, {-196, 116}, 
 constexpr double NEAR_TIME = 0.5, FAR_TIME = 0.7;
 constexpr double NEAR_TURN = 0.05, FAR_TURN = 0.2;  // of a full turn
 constexpr int WAY_STEPS = 100;
-constexpr double SWAP_PAUSE = 0.1, LIGHT_TIME = 0.25, WAVE_TIME = 1.25, GLOW = 0.3;
-constexpr double DARK_BEFORE_END = 0.15;  // of a swap
-constexpr double UNDER_POINTER = 1.1;     // scale
+constexpr double LIGHT_TIME = 0.25, WAVE_TIME = 1.25, GLOW = 0.3;
+constexpr double UNDER_POINTER = 1.1;  // scale
 // Under the pointer, glow and scale take as long as they would on their way to these aims.
 constexpr double GLOW_AIM = 0.5, SCALE_AIM = 2, HOVER_SPEED = 3;
 
 string Emblem(int emblem) { return "spr_circusgate_mmg_sc_" + std::to_string(emblem); }
-string Light(int emblem) { return "spr_circusgate_mmg_light_" + std::to_string(emblem); }
+string LightOf(int emblem) { return "spr_circusgate_mmg_light_" + std::to_string(emblem); }
 
 // Steps clockwise from one place to another.
 int Steps(int from, int to) { return (to - from + EMBLEMS) % EMBLEMS; }
@@ -46,7 +45,7 @@ vector<Key> Way(int from, int to, double time) {
 }  // namespace
 
 EmblemLock::EmblemLock(Level& l, Callback won)
-    : RoomPuzzle(l, "circus", {3, 2, 6, 1, 5, 4}, {1, 3, 5, 4, 2, 6}, std::move(won)) {}
+    : SwapPuzzle(l, "circus", {3, 2, 6, 1, 5, 4}, {1, 3, 5, 4, 2, 6}, std::move(won)) {}
 
 void EmblemLock::Build() {
   for (int emblem = 1; emblem <= EMBLEMS; ++emblem)
@@ -65,67 +64,32 @@ void EmblemLock::Hover(int emblem, bool over) const {
 }
 
 void EmblemLock::Place() {
-  for (int place = 0; place < EMBLEMS; ++place) Set(Emblem(state[place]), {.x = PLACES[place].x, .y = PLACES[place].y});
+  for (int place = 0; place < EMBLEMS; ++place)
+    Set(Emblem(state[place]), {.x = PLACES[place].x, .y = PLACES[place].y, .z = 3});
 }
 
-int EmblemLock::PlaceOf(int emblem) const { return static_cast<int>(std::ranges::find(state, emblem) - state.begin()); }
+bool EmblemLock::MaySwap(int from, int to) const { return Steps(from, to) != EMBLEMS / 2; }
 
-Script EmblemLock::Press(int emblem) {
-  Locked lock(ld);
-  if (!lock.First()) co_return;
-  const int before = std::exchange(selected_, 0);
-  const int apart = before ? Steps(PlaceOf(before), PlaceOf(emblem)) : 0;
-  if (!before) {
-    selected_ = emblem;
-    co_await Select(emblem, true);
-  } else if (apart == 0 || apart == EMBLEMS / 2) {  // itself, or the one opposite
-    co_await Select(before, false);
-  } else {
-    co_await Swap(before, emblem);
-    FinishMove();
-  }
-}
-
-Ending EmblemLock::Select(int emblem, bool on) {
+Ending EmblemLock::Light(int emblem, bool on) {
   ld.SoundSfxGame("aud_mmg_circus_click_avenue");
-  return Fade(Light(emblem), on ? 1 : 0, LIGHT_TIME, SOFT);
+  return Fade(LightOf(emblem), on ? 1 : 0, LIGHT_TIME, SOFT);
 }
 
-Script EmblemLock::Swap(int emblem, int other) {
-  const int from = PlaceOf(emblem), to = PlaceOf(other);
+double EmblemLock::Travel(int emblem, int other) {
+  const int from = PlaceOf(other), to = PlaceOf(emblem);
   const int steps = Steps(from, to), apart = std::min(steps, EMBLEMS - steps);
   const double time = apart == 2 ? FAR_TIME : NEAR_TIME;
-  std::swap(state[from], state[to]);
-  Select(emblem, true);
-  Select(other, true);
-  co_await Wait(SWAP_PAUSE);
-
   if (apart < 3) ld.SoundSfx(apart == 1 ? "aud_mmg_circus_short_avenue" : "aud_mmg_circus_long_avenue");
   Set(Emblem(emblem), {.z = 5});
   Set(Emblem(other), {.z = 4});
   Animate(Emblem(emblem), Track::Position, Way(from, to, time));
   Animate(Emblem(other), Track::Position, Way(to, from, time));
-  Wait((1 - DARK_BEFORE_END) * time).Then([this, emblem, other] {
-    Select(emblem, false);
-    Select(other, false);
-  });
-  co_await Wait(time);
-  for (int moved : {emblem, other}) Set(Emblem(moved), {.z = 3});
-}
-
-// The first wrong place gets its emblem, wherever that stands.
-Script EmblemLock::StepTowards(vector<int> target) {
-  const auto place = std::ranges::mismatch(state, target).in1 - state.begin();
-  co_await Swap(state[place], target[place]);
-}
-
-void EmblemLock::LetGo() {
-  if (const int emblem = std::exchange(selected_, 0)) Select(emblem, false);
+  return time;
 }
 
 Script EmblemLock::Celebrate() {
   ld.SoundSfx("aud_mmg_circus_win_avenue");
   vector<string> lights;
-  for (int emblem : state) lights.push_back(Light(emblem));
+  for (int emblem : state) lights.push_back(LightOf(emblem));
   co_await Wave(lights, WAVE_TIME);
 }

@@ -1,23 +1,18 @@
 #pragma once
 // The lock of the circus gate: six emblems on a ring. Two of them change places when they stand one or two apart.
-#include "game/levels/common/puzzles/room_puzzle.h"
+#include "game/levels/common/puzzles/swap_puzzle.h"
 
-class EmblemLock : public RoomPuzzle<vector<int>> {  // for each place, the emblem that stands there
+class EmblemLock : public SwapPuzzle {
  public:
   EmblemLock(Level& level, Callback won);
 
  private:
   void Build() override;
   void Place() override;
-  Script StepTowards(vector<int> target) override;
-  void LetGo() override;
+  bool MaySwap(int from, int to) const override;
+  Ending Light(int emblem, bool on) override;
+  double Travel(int emblem, int other) override;
   Script Celebrate() override;
 
   void Hover(int emblem, bool over) const;
-  Script Press(int emblem);
-  Script Swap(int emblem, int other);
-  Ending Select(int emblem, bool on);
-  int PlaceOf(int emblem) const;
-
-  int selected_ = 0;
 };
