@@ -52,9 +52,14 @@ void HoModule::GiveReward() {
   // A replay has neither the room nor, with it, the gate and the icon.
   if (!Exists(about_.room) || !cmn.IsEventDone(event_)) return;
   const string icon = Reward(), gate = GateBetween(about_.room, name);
-  interface.InventoryItemAdd(icon, "spr_" + short_name + "_win", [this] {
-    if (Module* items = level.Find("level_inv")) items->Call("PartArrived", event_);
-  });
+  const string from = "spr_" + short_name + "_win";
+  if (Exists("inv_complex_" + GetObjectName(icon))) {
+    ld.InventoryComplexItemAdd(icon, from);
+  } else {
+    interface.InventoryItemAdd(icon, from, [this] {
+      if (Module* items = level.Find("level_inv")) items->Call("PartArrived", event_);
+    });
+  }
   if (!about_.reward_drags) Set(icon, {.drag = false});
   Delete(gate);
 }
