@@ -118,3 +118,12 @@ TEST(PoorQuarter, TheTowerLockRefusesAWrongPlaceAndStartsAnew) {
   EXPECT_LT(Distance(player.engine->scene.OnScreen("obj_neartower_figure_5"), start), 0.1);
   EXPECT_TRUE(player.CanReach(Send(3).piece));
 }
+
+TEST(PoorQuarter, AfterTheFirstVisitTheTrailerLeadsToTheSquareAgain) {
+  Follower player;
+  player.EnterBefore("clk_anmhunchback3", "rm_circustrailer");
+  player.Wait(2);
+  player.Click("grm_circustrailer_circussquare");
+  player.Wait(2);
+  EXPECT_EQ(player.Room(), "rm_circussquare");
+}
