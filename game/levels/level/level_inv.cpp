@@ -39,6 +39,7 @@ void level_inv::Story() {
   Carabiner();
   PhilipWallet();
   Briefcase();
+  CigaretteCase();
   Casket();
   Net();
   EmptyCore();

@@ -1,6 +1,8 @@
 #pragma once
 // The main chapter's items: those that open, and those that are gathered in parts.
 #include "game/levels/common/frames/item_views.h"
+#include "game/levels/common/speech/flashbacks.h"
+#include "game/levels/level/items/cigarette_case_tiles.h"
 #include "game/levels/level/items/diary_puzzle.h"
 #include "game/levels/level/items/pen_box_tiles.h"
 
@@ -26,6 +28,14 @@ class level_inv : public ItemViews {
   Script OpenBriefcase();
   void Casket();
   void Net();
+
+  void CigaretteCase();
+  void PlayCaseTiles();
+  Script ShowCaseTiles();
+  Script HideCaseTiles();
+  Script clk_klodnote();
+  CigaretteCaseTiles case_tiles_{level, [this] { Do("win_klodcase"); }};
+  Flashbacks flashbacks_{level};
 
   void PenBoxView();
   void PlayPenBox();

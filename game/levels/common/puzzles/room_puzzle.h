@@ -67,7 +67,7 @@ class RoomPuzzle : public Puzzle {
   void Load() override {
     if (!std::exchange(built_, true)) {
       if (Layout saved; !Saved().empty()) {
-        if (ReadLayout(Saved(), saved) && IsPossible(saved))
+        if (FromText(Saved(), saved) && IsPossible(saved))
           state = std::move(saved);
         else
           Trace("The saved state of " + event + " is damaged: it starts anew");
@@ -103,6 +103,9 @@ class RoomPuzzle : public Puzzle {
   virtual bool IsSolved() const { return state == solution; }
   virtual void LetGo() {}  // of a piece that is selected or dragged
   virtual Script Celebrate() { co_return; }
+  // For a puzzle whose saved text holds more than its layout
+  virtual SavedState ToText(const Layout& layout) const { return LayoutText(layout); }
+  virtual bool FromText(const SavedState& text, Layout& layout) const { return ReadLayout(text, layout); }
 
   // The end of every move; a move holds the full lock until here.
   void FinishMove() {
@@ -110,7 +113,7 @@ class RoomPuzzle : public Puzzle {
     if (IsSolved())
       Win();
     else
-      Save(LayoutText(state));
+      Save(ToText(state));
   }
   Script Win() {
     Locked lock(ld);
