@@ -5,6 +5,7 @@
 //   upto:EVENT     as if all events of its chapter before EVENT were done; first of all
 //   room:ROOM      where the chapter goes on; first of all
 //   tips:          with the tutorials, which are off otherwise; first of all
+//   found:30       so many of each kind of collectible were found; first of all
 //   menu:          from the start of the game, as a new player; menu:Anna as somebody who played before; first of all
 //   window:1920x1080, wide:0   the window's size, and without the wide screen; first of all
 //   type:TEXT      wait:SECONDS   point:OBJECT   click:OBJECT   drag:OBJECT>OBJECT   shot:FILE.png   under:X,Y tells
@@ -57,6 +58,9 @@ int main(int count, char** arguments) {
   progress.common.currentroom = first["room"];
   if (first.contains("tips"))
     for (const string& tutorial : chapter.tutorials) progress.events.erase(tutorial);
+  Achievements& earned = state.achievements;
+  for (vector<bool>* kind : {&earned.puzzle, &earned.card, &earned.miniature, &earned.morphtrash})
+    std::fill_n(kind->begin(), std::min<std::size_t>(std::atoi(first["found"].c_str()), kind->size()), true);
   player.engine->config.Set("standin", "1");
   for (const string& order : orders)
     if (const auto [what, with] = Split(order, ':'); what == "set")

@@ -7,6 +7,7 @@
 #include <stdexcept>
 
 #include "engine/window/keys.h"
+#include "engine/window/picture_export.h"
 
 #if __has_feature(address_sanitizer)
 // What the desktop's message bus keeps to the end is not ours to free.
@@ -68,6 +69,7 @@ Window::Window(Engine& engine, const std::string& title)
   };
   screenshots_ = engine_.messages.Subscribe(
       message::SAVE_SCREENSHOT, [this](const Parameters&) { SaveScreenshot(NewFile(engine_.saves / "screenshots")); });
+  exports_ = DrawExportedPictures(engine_);
   paint_now_ =
       engine_.messages.Subscribe(message::PAINT_NOW, [this](const Parameters&) { painter_.Paint(screen_.GetView()); });
 }

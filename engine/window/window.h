@@ -49,7 +49,7 @@ class Window {
   Painter painter_;
   Mixer mixer_;
   Pointer pointer_;
-  Messages::Subscription screenshots_, paint_now_;
+  Messages::Subscription screenshots_, paint_now_, exports_;
 
   Uint64 last_step_ = 0;  // by SDL's clock
   bool aside_ = false;    // minimised: time stands still

@@ -9,7 +9,7 @@ using testing::IsEmpty;
 namespace {
 
 // The last event up to which nothing may be missing.
-const std::map<string, string> BUILT_UNTIL{{"level", "win_circus"}, {"levelext", "opn_entrypointext"}};
+const std::map<string, string> BUILT_UNTIL{{"level", "clk_towerwheel"}, {"levelext", "opn_entrypointext"}};
 
 bool LiesIn(const engine::Scene& scene, const string& object, const string& place) {
   for (const Object* at = &scene.Get(object); at; at = at->parent)

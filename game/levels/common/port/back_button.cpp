@@ -18,7 +18,7 @@ const std::map<string, Way> WAYS_BACK{
     {"rm_collectable2", Way::ToRoomOrExtras},
     {"rm_credits", Way::CreditsEnd},
     {"rm_moregames", Way::ToMenu},
-    {"rm_extra", Way::ToMenu},
+    {"rm_extra", Way::MenuStepsBack},
     {"rm_sequel", Way::ToMenu},
     {"rm_menu", Way::MenuStepsBack},
 };

@@ -1,0 +1,216 @@
+#include "game/levels/menu/rm_extra/rm_extra.h"
+
+#include "game/interface/dialogs/message_dialog.h"
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr const char* TABS[] = {"art", "music", "wallpaper", "playextra"};
+const string CONTENT = "assets/levels/menu/rm_extra/content/";
+constexpr const char* BUTTONS = "obj_extra_buttons";
+
+constexpr double TAB_FADE = 0.5, HIGHLIGHT_LASTS = 2, NEXT_HIGHLIGHT_AFTER = 1, HIGHLIGHT_FADE = 0.3;  // seconds
+constexpr const char* HIGHLIGHT_TIMER = "port_extra_popup_timer";
+constexpr Colour LABEL{1, 0.7137, 0.2118};
+
+constexpr double CAPTION_FONT = 20;
+constexpr Frame CAPTION_FRAME{.width = {.corner = 25, .border = 70}, .height = {.corner = 22, .border = 30}};
+const std::map<string, double> CAPTIONS_RAISED{{"menu", 50}, {"ho", 30}};
+
+string getNameEnd(const string& object) { return object.substr(object.rfind('_') + 1); }
+
+}  // namespace
+
+rm_extra::rm_extra(Level& l) : MenuScreen(l, "rm_extra", "rm_menu") {
+  OfferWays();
+  OfferTabs();
+  OfferExports();
+  Offer("ButtonMouseEnter", &rm_extra::ButtonMouseEnter);
+  Offer("ButtonMouseLeave", [this](const string& button) {
+    hovered_.clear();
+    Highlight(button, false);
+  });
+}
+
+void rm_extra::OfferWays() {
+  const std::map<string, vector<string>> ways{
+      {"rm_menu", {"ButtonDownExit"}},
+      {"rm_achievements", {"AchDown", "ButtonAchievments"}},
+      {"rm_screensaver", {"ScreenSaverDown", "ButtonScreensaver"}},
+      {"rm_cards", {"ButtonCard"}},
+      {"rm_collectibles", {"Collectibles", "ButtonCollectibles"}},
+  };
+  for (const auto& [screen, operations] : ways)
+    for (const string& operation : operations)
+      Offer(operation, [this, screen = screen](const string&) {
+        Click();
+        cmn.GotoRoom(screen);
+      });
+  Offer("ButtonSecretroom", [this](const string&) { Click(); });
+  Offer("StepBack", &rm_extra::StepBack);
+
+  Offer("PlayExtra", &rm_extra::PlayExtra);
+  Messages().OfferYesAndNo("finishext", [this] {
+    profile.currentprogress = "ext";
+    cmn.ProgressReset("ext", true);
+    cmn.ProfileSave();
+    cmn.DialogWindowShow("gamemode", "newgame");
+  });
+}
+
+void rm_extra::OfferTabs() {
+  Offer("UpdateExtraScr", [this](const string& number) { UpdateExtraScr(TABS[std::stoi(number) - 1]); });
+  Offer("CloseExtraScr", [this](const string& number) { CloseExtraScr(TABS[std::stoi(number) - 1]); });
+  for (const auto& [operation, pages] : std::map<string, Pages*>{
+           {"ArtNext", &art_}, {"WallpaperNext", &wallpapers_}, {"ScreensaverNext", &screensavers_}})
+    Offer(operation, [this, pages = pages](const string& step) {
+      Click();
+      TurnPage(*pages, std::stoi(step));
+    });
+  Offer("PlayExtraTrack", [this](const string& piece) {
+    if (!music_.PlayExtraTrack(std::stoi(piece))) cmn.DialogWindowShow("common", "noaudio");
+  });
+  Offer("PauseExtraTrack", [this](const string&) {
+    Click();
+    music_.PauseExtraTrack();
+  });
+}
+
+void rm_extra::OfferExports() {
+  const auto ask_first = [this](const string& operation, const string& question, Callback yes) {
+    Messages().OfferYesAndNo(question, std::move(yes));
+    Offer(operation, [this, question](const string&) {
+      ld.SetCursor(CURSOR_DEFAULT);
+      Click();
+      cmn.DialogWindowShow("common", question);
+    });
+  };
+  ask_first("Saveart", "save_conceptart", [this] {
+    const string number = std::to_string(art_.current);
+    ExportPicture(CONTENT + "art_" + number, "sketch " + number);
+  });
+  ask_first("Setwallpaper", "set_wallpaper", [this] {
+    const string number = std::to_string(wallpapers_.current);
+    ExportPicture(CONTENT + "wallpaper_" + number, "wallpaper " + number);
+  });
+  ask_first("Savemusic", "save_music", [this] {
+    const string number = std::to_string(music_.music_current);
+    ExportSound(CONTENT + "soundtrack_" + number, "music " + number);
+  });
+}
+
+// Visits
+
+void rm_extra::PreOpen() {
+  Set("spr_extra_tr", {.alpha = profile.progress["ext"].common.gamewin ? 0 : 1});
+  ld.SoundEnv("aud_bonus_content_env");
+  Set("anm_extra_anim", {.frame = 1, .playing = true});
+}
+
+void rm_extra::Open() {
+  ld.SoundThemeStop();
+  ld.SoundSfxStop("aud_vostral_loop");
+  music_.PlayExtraTrack(music_.music_current);
+  startmEnterAnim();
+}
+
+void rm_extra::PreClose() {
+  music_.Stop();
+  EndHighlight();
+}
+
+void rm_extra::Close() { ld.SoundEnvStop(); }
+
+// A caption stays for good, in the place of a tooltip.
+void rm_extra::startmEnterAnim() {
+  for (const string& button : scene.Children(BUTTONS)) {
+    const string what = getNameEnd(button), plate = "grd_int_popup_" + what, text = "txt_int_popup_" + what;
+    if (Exists(plate) || !Get(button).input || what == "cros" || what == "close") continue;
+    Set(button, {.enter = ld.PointerBecomes(what == "menu" ? CURSOR_DOWN : CURSOR_HAND),
+                 .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
+    Create(text, Kind::Text, {.colour = LABEL, .text = "str_extra_button_" + what, .font_size = CAPTION_FONT});
+    scene.Copy("grd_int_popup", plate);
+    const double raised = CAPTIONS_RAISED.contains(what) ? CAPTIONS_RAISED.at(what) : 0;
+    Set(plate,
+        {.x = Get(button).x, .y = Get(button).y - raised, .scale = 1, .alpha = 1, .visible = true, .input = false});
+    interface.FrameGridSet("int_popup_" + what, CAPTION_FRAME, Get(text).width, Get(text).height);
+    Attach(plate, BUTTONS);
+    Attach(text, plate);
+  }
+}
+
+// Tabs
+
+Script rm_extra::UpdateExtraScr(string tab) {
+  const string panel = "obj_extra_" + tab;
+  Click();
+  active_scr = tab;
+  ActivateExtraScr(false);
+  Set(name, {.input = false});
+  Attach(panel, name);
+  Set(panel, {.alpha = 0, .visible = true});
+  co_await Fade(panel, 1, TAB_FADE);
+  ActivateExtraScr(true, panel);
+  Set(name, {.input = true});
+}
+
+Script rm_extra::CloseExtraScr(string tab) {
+  const string panel = "obj_extra_" + tab;
+  Click();
+  active_scr.clear();
+  Set(name, {.input = false});
+  co_await Fade(panel, 0, TAB_FADE);
+  Set(panel, {.visible = false, .input = false});
+  Attach(panel, "hub_extra");
+  ActivateExtraScr(true);
+  Set(name, {.input = true});
+}
+
+void rm_extra::ActivateExtraScr(bool input, const string& panel) {
+  Set(BUTTONS, {.input = input});
+  Set(panel, {.input = input});
+}
+
+void rm_extra::StepBack() {
+  if (active_scr.empty()) return GoBack();
+  CloseExtraScr(active_scr);
+}
+
+// Each story opens the next: the bonus chapter, then the secret room.
+void rm_extra::PlayExtra(const string& progress_type) {
+  Click();
+  ld.SetCursor(CURSOR_DEFAULT);
+  const bool is_bonus = progress_type == "ext";
+  if (!profile.progress[is_bonus ? "std" : "ext"].common.gamewin)
+    return cmn.DialogWindowShow("common", is_bonus ? "unlockextra" : "unlockscr");
+  const ProgressCommonRecord& record = profile.progress[progress_type].common;
+  if (is_bonus && record.gamewin && !record.gamestart) return cmn.DialogWindowShow("common", "finishext");
+  cmn.PlayStory(progress_type);
+}
+
+// Hover: a finger never leaves a button, so its light goes out by itself.
+
+void rm_extra::ButtonMouseEnter(const string& button) {
+  hovered_ = button;
+  if (!lit_.empty()) {
+    EndHighlight();
+    return Wait(NEXT_HIGHLIGHT_AFTER).Then([this, button] {
+      if (hovered_ == button) ButtonMouseEnter(button);
+    });
+  }
+  ld.SoundSfx("aud_guidance");
+  Highlight(button, true);
+  ld.StartTimer(HIGHLIGHT_TIMER, HIGHLIGHT_LASTS, [this] { EndHighlight(); });
+}
+
+void rm_extra::Highlight(const string& button, bool on) {
+  lit_ = on ? button : "";
+  ld.SetCursor(on ? CURSOR_HAND : CURSOR_DEFAULT);
+  Glow("spr_extra_button_" + button + "_focus", on, HIGHLIGHT_FADE);
+  if (const string label = "txt_extra_button_" + button; Exists(label))
+    Set(label, {.colour = on ? ld.ButtonTextColorEnter() : LABEL});
+}
+
+void rm_extra::EndHighlight() {
+  if (!lit_.empty()) Highlight(string(lit_), false);
+}

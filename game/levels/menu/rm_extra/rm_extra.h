@@ -1,0 +1,37 @@
+#pragma once
+// The extras: four tabs (sketches, music, wallpapers, the bonus story) and the ways to the other screens.
+#include "game/levels/menu/menu_screen.h"
+#include "game/levels/menu/rm_extra/soundtrack_player.h"
+
+class rm_extra : public MenuScreen {
+ public:
+  explicit rm_extra(Level& level);
+
+  void PreOpen() override;
+  void Open() override;
+  void PreClose() override;
+  void Close() override;
+
+ private:
+  void OfferWays();
+  void OfferTabs();
+  void OfferExports();
+  void startmEnterAnim();  // the buttons' captions
+
+  Script UpdateExtraScr(string tab);
+  Script CloseExtraScr(string tab);
+  void ActivateExtraScr(bool input, const string& panel = "");
+  void StepBack();
+  void PlayExtra(const string& progress_type);
+
+  void ButtonMouseEnter(const string& button);
+  void Highlight(const string& button, bool on);
+  void EndHighlight();
+
+  Pages art_{.prefix = "spr_extra_art_", .counter = "txt_extra_art_counter", .count = 12};
+  Pages wallpapers_{.prefix = "spr_extra_wallpaper_", .counter = "txt_extra_wallpaper_counter", .count = 11};
+  Pages screensavers_{.prefix = "spr_extra_screensaver_", .counter = "txt_extra_screensaver_counter", .count = 3};
+  extra::SoundtrackPlayer music_{level};
+  string active_scr;  // the open tab
+  string lit_, hovered_;
+};

@@ -1,0 +1,37 @@
+#pragma once
+// Three pictures of twelve puzzle pieces each. The pieces pile up as they are found; a whole heap is spread out, and
+// each piece is turned upright and laid in its place.
+#include <array>
+
+#include "game/levels/menu/menu_screen.h"
+
+class rm_screensaver : public MenuScreen {
+ public:
+  static constexpr int PICTURES = 3, PIECES = 12;  // of each picture
+
+  explicit rm_screensaver(Level& level);
+
+  void PreOpen() override;
+  void Open() override;
+  void Close() override;
+
+ private:
+  // Pictures and pieces are counted from 0 here, and from 1 in the scene.
+  int Shown() const { return pictures_.current - 1; }
+  void PileUp(int piece);
+  void LoadPuzzle();
+  void LayOutPicture(int picture);
+  void LayOutPiece(int piece);
+  void ShowArrows();
+
+  Script OpenScreen();
+  void PuzzleDrop(int piece);
+  Script TurnPiece(int piece, int quarters);
+  Script DoneScreen();
+  void ScreensaverNext(int step);
+  void Setscreensaver();
+
+  Pages pictures_{.prefix = "obj_screensaver_screen", .counter = "txt_screensaver_counter", .count = PICTURES};
+  std::array<int, PICTURES * PIECES> quarter_turns_;
+  bool puzzle_anim = false;  // a piece turns
+};
