@@ -43,6 +43,7 @@ void rm_circustrailer::Story() {
   Shutters();
 
   SceneWon("ho_makeuproom");
+  When("opn_poorquarter").Removes({"spr_circustrailer_door_barred"});
 }
 
 void rm_circustrailer::PierGlass() {
