@@ -51,3 +51,24 @@ TEST_F(Forest, TheBagsKeyWaitsUntilThePhotographIsPutBack) {
   Click("gfx_zodurirobag_goldenkey");
   EXPECT_TRUE(player.IsDone("get_goldenkey"));
 }
+
+TEST_F(Forest, TheSecondPortraitWakesTheMemoryAndTheFrameOpensAfterIt) {
+  Before("use_portrait2");
+  OpenItem("frame");
+  player.Drag("inv_portrait2", "gfx_frame_portrait2_zone");
+  player.Wait(4);
+  Click("obj_int_dialog_story_continue");
+  EXPECT_TRUE(player.engine->scene.IsShown("vid_frame_vid_flashback_02"));
+
+  // Who leaves meanwhile starts it again with a click on the portraits.
+  player.Reload();
+  player.Wait(1);
+  player.ClickAwayTalks();
+  OpenItem("frame");
+  Click("gfx_frame_clk_portraitstory_zone");
+  Click("obj_int_dialog_story_skip");
+  EXPECT_TRUE(player.WaitForQuiet());
+  Click("gfx_frame_helpnote");
+  EXPECT_TRUE(player.IsDone("get_helpnote"));
+  EXPECT_THAT(player.Faults(), testing::IsEmpty());
+}

@@ -44,4 +44,5 @@ void level_inv::Story() {
   Net();
   EmptyCore();
   ZodurirosBag();
+  Frame();
 }

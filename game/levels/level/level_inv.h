@@ -24,6 +24,11 @@ class level_inv : public ItemViews {
   void EmptyCore();
   void ZodurirosBag();
 
+  void Frame();
+  void Portrait(const string& number, const string& function);
+  Script clk_idle_portrait_zone();
+  Script clk_portraitstory();
+
   void Briefcase();
   Script OpenBriefcase();
   void Casket();

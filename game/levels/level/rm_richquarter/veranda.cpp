@@ -29,6 +29,7 @@ void rm_richquarter::Veranda() {
   Symbol("silversymbol", "use_silversymbo", "use_goldensymbol");
   Win("symbols")
       .Plays("anm_veranda_open_cover", "open_cover")
+      .Removes({"spr_richquarter_shutter"})
       .Shows({"spr_veranda_tr", "spr_veranda_wenzelf_sh", "spr_veranda_gardentongs_sh", "spr_richquarter_drawer"})
       .End([this] { Set("obj_veranda_back_mmg", {.input = false}); })
       .Enables({"spr_veranda_wenzelf", "spr_veranda_gardentongs"});
