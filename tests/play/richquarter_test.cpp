@@ -77,3 +77,26 @@ TEST(RichQuarter, TheSecondFilmFollowsTheFirstUnlessThatIsSkipped) {
     EXPECT_THAT(player.Faults(), testing::IsEmpty());
   }
 }
+
+// The story's order, which the bot keeps, is the other one.
+TEST(RichQuarter, TheSecondOfAPairMayComeFirst) {
+  const struct {
+    string before, first, second, opens;
+  } pairs[] = {{"use_goldensymbol", "silversymbol", "goldensymbol", "spr_veranda_plate_1"},
+               {"use_beartalisman1", "beartalisman2", "beartalisman1", "gho_richquarter_gardenho"}};
+  for (const auto& [before, first, second, opens] : pairs) {
+    Follower player;
+    player.EnterBefore(before, "rm_richquarter");
+    player.Wait(1);
+    player.ClickAwayTalks();
+    player.Click("gzz_richquarter_veranda");
+    player.Wait(2);
+    for (const string& item : {first, second}) {
+      EXPECT_FALSE(player.engine->scene.IsShown(opens) && player.Look(opens).visible) << item;
+      player.Drag("inv_" + item, "gfx_veranda_" + item + "_zone");
+      player.Wait(3);
+    }
+    EXPECT_TRUE(player.CanReach(opens));
+    EXPECT_THAT(player.Faults(), testing::IsEmpty());
+  }
+}
