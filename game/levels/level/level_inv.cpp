@@ -45,4 +45,7 @@ void level_inv::Story() {
   EmptyCore();
   ZodurirosBag();
   Frame();
+  BucketPart();
+  TornJacket();
+  Instructions();
 }

@@ -52,4 +52,10 @@ class level_inv : public ItemViews {
   Script CloseDiaryPages();
   void ShowBar(bool shown);
   zodurirodiary::DiaryPuzzle diary_{level, [this] { Do("win_zodurironote"); }};
+
+  void BucketPart();
+  void TornJacket();
+  Script MendJacket(string other_use);
+  void Instructions();
+  Script clk_anmcostume();
 };

@@ -7,7 +7,7 @@
 #include "game/shared/level.h"
 
 namespace {
-constexpr double LOOKS_EVERY = 0.5;  // seconds
+constexpr double LOOKS_EVERY = 0.1;  // seconds
 constexpr double ICON_SIZE = 80;
 }  // namespace
 
@@ -47,7 +47,12 @@ void StandIn::HelpWith(const string& event) {
   if (!IsBuilt(level, event)) {
     Trace("The stand-in does " + event);
     cmn.SetEventDone(event);
-    return cmn.CallEventHandler(event);
+    cmn.CallEventHandler(event);
+    // A minigame that is won sends the player back into its room.
+    const string here = cmn.GetShownRoom();
+    if (event.starts_with("win_") && Exists("gmg_" + GetObjectName(here) + "_" + GetObjectName(event)))
+      level.FindScene(here)->PreOpen();
+    return;
   }
 
   string room = "rm_" + GetObjectName(event);
