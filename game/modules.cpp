@@ -3,6 +3,7 @@
 
 #include "game/levels/level/level_inv.h"
 #include "game/levels/level/level_module.h"
+#include "game/levels/levelext/levelext_inv.h"
 #include "game/levels/levelext/levelext_module.h"
 #include "game/levels/menu/menu_module.h"
 #include "game/shared/cheater/botcontroller.h"
@@ -23,6 +24,7 @@ const std::map<string, MakeModule>& Modules() {
       {"assets/levels/level/mod_level", Make<level_module>},
       {"assets/levels/level/mod_level_inv", Make<level_inv>},
       {"assets/levels/levelext/mod_levelext", Make<levelext_module>},
+      {"assets/levels/levelext/mod_levelext_inv", Make<levelext_inv>},
       SCENE_MODULES};
   return modules;
 }

@@ -3,6 +3,10 @@
 #include "game/shared/cheater/stand_in.h"
 #include "game/shared/level.h"
 
+namespace {
+constexpr const char* TESTER = "CHEATER";
+}
+
 const vector<string>& StoryWidgets() {
   static const vector<string> widgets{
       "int_lock",
@@ -81,4 +85,9 @@ void ChapterModule::Start(const string& jump) {
   }
   AfterLoad();
   if (StandIn::IsWanted(engine.config)) level.Add(std::make_unique<StandIn>(level))->Init();
+}
+
+void ChapterModule::Test() {
+  const bool is_new = engine.profiles.Add(TESTER);
+  cmn.ProfileSet(TESTER, is_new);
 }

@@ -29,6 +29,7 @@ class ChapterModule : public LevelModule {
 
   // `jump`: "" to go on where the player left; for developers the number of a jump key, or the event to begin with.
   void Start(const string& jump) override;
+  void Test();  // a developer's aid: goes on as the player "CHEATER"
 
   const Chapter& chapter;
 

@@ -46,6 +46,8 @@ void Follower::TakeHint() {
       Drag(shown[1], shown[0]);
     else if (shown.size() == 2 && Look(shown[0]).drag)
       Drag(shown[0], shown[1]);
+    else if (shown.size() == 2 && shown[1].starts_with("inv_"))
+      Click(shown[1]);  // an item that is not dragged
     else if (!shown.empty())
       ClickAt(engine->scene.OnScreen(shown[0]));
   }

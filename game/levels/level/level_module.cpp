@@ -2,10 +2,6 @@
 
 #include "game/shared/level.h"
 
-namespace {
-constexpr const char* TESTER = "CHEATER";
-}
-
 void level_module::BeforeLoad() {
   for (const string& tutorial : chapter.tutorials)
     Offer(tutorial, [this, tutorial](const string&) { tutorials_.First(tutorial); });
@@ -20,8 +16,3 @@ void level_module::CubeAdd() {
 }
 
 void level_module::SimonAdd() { interface.SimonAdd(); }
-
-void level_module::Test() {
-  const bool is_new = engine.profiles.Add(TESTER);
-  cmn.ProfileSet(TESTER, is_new);
-}

@@ -10,7 +10,6 @@ class level_module : public ChapterModule {
   // For a story that has the casket, or the companion; this one has neither.
   void CubeAdd();
   void SimonAdd();
-  void Test();  // a developer's aid: goes on as the player "CHEATER"
 
  private:
   void BeforeLoad() override;

@@ -17,7 +17,7 @@ void ItemViews::Init() {
   gathered_.Init();
   StoryModule::Init();
   Offer("PartArrived", [this](const string& event) { gathered_.PartArrived(event); });
-  port.VideoResizeInRoom(NAME);
+  port.VideoResizeInRoom(level.point + "_inv");
   port.fixUI();
 }
 

@@ -14,6 +14,10 @@ const vector<string>& ListOf(const std::map<string, vector<string>>& lists, cons
   return list == lists.end() ? NONE : list->second;
 }
 
+bool IsInBar(const engine::Scene& scene, const string& item) {
+  return scene.Exists("hub_int_inventory_" + GetObjectName(item));
+}
+
 }  // namespace
 
 void SmartHint::SmartHint_Init() {
@@ -142,13 +146,16 @@ bool SmartHint::SmartHint_IsActivePrg(const string& event) const {
   if (known == ld.hint.end() || cmn.IsEventDone(event)) return false;
   const HintRecord& record = known->second;
   if (record.type == "get") return Get(record.get_obj).input;
+  // A talk begins with a click on its item, which need not be one that can be dragged.
+  if (record.type == "use" && event.starts_with("dlg_"))
+    return Get(record.use_place).input && IsInBar(scene, record.inv_obj);
   if (record.type == "use") return Get(record.use_place).input && SmartHint_IsInvItemUsable(record.inv_obj);
   return Get(record.use_place).input || cmn.IsEventStart(event);
 }
 
 bool SmartHint::SmartHint_IsInvItemUsable(const string& item) const {
   if (item == companion::DRAGGED) return interface.AddedWidget(companion::WIDGET) && Get(item).visible;
-  return Exists("hub_int_inventory_" + GetObjectName(item)) && Get(item).drag;
+  return IsInBar(scene, item) && Get(item).drag;
 }
 
 string SmartHint::RoomOf(const string& sub_place) const {
