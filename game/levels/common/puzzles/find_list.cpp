@@ -1,0 +1,140 @@
+#include "game/levels/common/puzzles/find_list.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "game/interface/int_taskpanel_impl.h"
+#include "game/shared/interface/int_dialog_ho.h"
+#include "game/shared/level.h"
+
+namespace {
+
+using Json = nlohmann::json;
+
+constexpr const char* CLOSE_UP_FRAME = "int_frame_subroom_impl";
+constexpr double PANEL_Y = 250;
+constexpr double PANEL_FADE = 0.35, LINE_FADE = 0.35, WIN_FADE = 0.5;  // seconds
+
+}  // namespace
+
+FindList::FindList(Level& l, Plan plan) : Stagehand(l), plan_(std::move(plan)), event_("win_" + plan_.place) {}
+
+StoryEvent& FindList::Tell(StoryEvent& win) {
+  return win.At("obj_" + plan_.place + "_ho_root")
+      .From(Thing(plan_.prize))
+      .Hints([this] { Hint(); })
+      .Start([this] { Set(Thing(plan_.prize), {.visible = true, .active = true}); })
+      .Plays([this] { return FadePanel(); })
+      .Hides({Panel()});
+}
+
+void FindList::Load() {
+  if (!std::exchange(built_, true)) {
+    const ProgressRecord* record = cmn.Record(event_);
+    if (cmn.IsEventDone(event_))
+      for (const auto& ids : plan_.tasks) found_.insert(ids.begin(), ids.end());
+    else if (record && !record->state.empty() && !Read(record->state))
+      Trace("The saved state of " + event_ + " is damaged: it starts anew");
+    Save();
+    Restore();
+  }
+  if (cmn.IsEventDone(plan_.listed_after)) ShowPanel();
+}
+
+void FindList::Close() const { Detach(Panel()); }
+
+bool FindList::IsFound(const vector<string>& ids) const {
+  return std::ranges::all_of(ids, [this](const string& id) { return found_.contains(id); });
+}
+
+void FindList::Restore() {
+  for (const auto& ids : plan_.tasks)
+    for (const string& id : ids) {
+      const bool listed = &ids == &Listed(), found = found_.contains(id);
+      Set(Thing(id), {.alpha = found ? 0 : 1, .input = listed && !found, .press = [this, id] { Find(id); }});
+      if (found) Delete(Thing(id) + "_sh");
+      if (listed) ColourLine(id);
+    }
+}
+
+void FindList::ColourLine(const string& id) const {
+  const string line =
+      "txt_" + plan_.place + "_task_" + std::to_string(std::ranges::find(Listed(), id) - Listed().begin() + 1);
+  const Colour from = Get(line).colour;
+  const Colour to =
+      found_.contains(id) ? int_taskpanel_impl::GetTaskCompletedColors() : int_taskpanel_impl::GetTaskColors();
+  Set(line, {.text = "tsk_" + plan_.place + "_" + id});
+  Animate(line, Track::Colour, {{0, STRAIGHT, from.r, from.g, from.b}, {LINE_FADE, STRAIGHT, to.r, to.g, to.b}});
+}
+
+void FindList::Find(const string& id) {
+  found_.insert(id);
+  ColourLine(id);
+  ld.SoundSfx("aud_get");
+  ld.FxAnmObj(Thing(id));
+  Delete(Thing(id) + "_sh");
+  if (IsFound(Listed())) {
+    if (list_ + 1 < plan_.tasks.size())
+      NextList();
+    else
+      ShowPrize();
+  }
+  Save();
+}
+
+Script FindList::NextList() {
+  ++list_;
+  co_await HidePanel();
+  Restore();
+  ShowPanel();
+}
+
+// The event's handlers run when the player closes the box.
+void FindList::ShowPrize() {
+  HidePanel();
+  ld.CloseSubRoom();
+  Delete("gfx_" + plan_.place + "_" + plan_.prize);
+  if (auto* box = level.Find<int_dialog_ho>()) box->Show(Thing(plan_.prize));
+  cmn.SetEventDone(event_);
+}
+
+void FindList::Hint() const {
+  const auto missing = std::ranges::find_if(Listed(), [this](const string& id) { return !found_.contains(id); });
+  if (missing != Listed().end()) ld.HintShowAnm(Thing(*missing));
+}
+
+void FindList::ShowPanel() const {
+  Attach(Panel(), CLOSE_UP_FRAME);
+  Set(Panel(), {.y = PANEL_Y, .alpha = 0});
+  Fade(Panel(), 1, PANEL_FADE);
+}
+
+Script FindList::HidePanel() {
+  co_await Fade(Panel(), 0, PANEL_FADE);
+  Detach(Panel());
+}
+
+Script FindList::FadePanel() { co_await Fade(Panel(), 0, WIN_FADE); }
+
+// {"lvl": 1, "find": {"aaa": true}}. A list with nothing left to find could never be won, so it counts as damaged.
+bool FindList::Read(const SavedState& text) {
+  const Json saved = Json::parse(text, nullptr, false);
+  if (!saved.is_object()) return false;
+  const Json list = saved.value("lvl", Json()), finds = saved.value("find", Json());
+  if (!list.is_number_integer() || list < 1 || list > plan_.tasks.size() || !finds.is_object()) return false;
+
+  list_ = list.get<std::size_t>() - 1;
+  for (const auto& ids : plan_.tasks)
+    for (const string& id : ids)
+      if (finds.value(id, Json()) == true) found_.insert(id);
+  if (!IsFound(Listed())) return true;
+  list_ = 0;
+  found_.clear();
+  return false;
+}
+
+void FindList::Save() const {
+  Json finds = Json::object();
+  for (const string& id : found_) finds[id] = true;
+  if (ProgressRecord* record = cmn.Record(event_)) record->state = Json{{"lvl", list_ + 1}, {"find", finds}}.dump();
+}
