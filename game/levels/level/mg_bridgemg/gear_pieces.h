@@ -1,0 +1,41 @@
+#pragma once
+// How the pieces of the gear train look and move. A piece keeps the name of the cell in which it was made.
+#include "game/levels/level/mg_bridgemg/gear_rules.h"
+#include "game/shared/stagehand.h"
+
+namespace bridgemg {
+
+class GearPieces : public Stagehand {
+ public:
+  using Stagehand::Stagehand;
+
+  static string Plate(int lvl) { return "spr_bridgemg_" + std::to_string(lvl); }
+  static string NameFor(int lvl, Cell made_in);
+  static Point PlaceOf(Cell cell);
+
+  void Make(int lvl, Cell cell, int code) const;
+  void MakeQuad(const string& main) const;
+  void Stand(const string& piece, Cell cell, int code);
+
+  void MarkMovable(const string& piece, bool movable) const;
+  void MarkChoice(const string& slot, bool offered) const;
+  void Light(const string& piece, bool on) const;
+
+  // These three take the same time.
+  Ending Slide(const string& piece, Cell to, int sense) const;
+  void PushOut(const string& piece, Cell part_of_quad) const;
+  void ShakeQuad(const string& main) const;
+
+  Ending Spin(const string& piece, double turns, double pause);
+
+ private:
+  void AddPicture(const string& name, const string& parent, const string& picture, double size,
+                  const Changes& look) const;
+  Colour Tint() const;
+  void Swell(const string& object, Track track, double rest, double peak) const;
+  void Nudge(const string& object, Point rest, Point peak) const;
+
+  std::map<string, double> kept_angles_;  // of the input and the output
+};
+
+}  // namespace bridgemg
