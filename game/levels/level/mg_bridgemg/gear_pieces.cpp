@@ -12,7 +12,7 @@ using std::numbers::pi;
 const string PICTURES = "assets/levels/level/mg_bridgemg/";
 constexpr double PITCH = 88.8;
 constexpr Point ORIGIN{-116, -55}, INPUT_OFFSET{40, 0}, OUTPUT_OFFSET{-25, 65};
-constexpr double GEAR_SIZE = 102, WHEEL_SIZE = 184, QUAD_SIZE = 160;
+constexpr double GEAR_SIZE = 102, WHEEL_SIZE = 184, QUAD_SIZE = 160, OPTION_SIZE = 124;
 constexpr int GEAR_TEETH = 12, WHEEL_TEETH = 20;
 constexpr double OUTPUT_ANGLE = 11.5 * pi / 180;
 constexpr double SHADOW_OFFSET = 4, SHADOW_SCALE = 2;
@@ -58,7 +58,7 @@ void GearPieces::Make(int lvl, Cell cell, int code) const {
   Create(piece, Kind::Group,
          {.z = code == SLOT || IsWheel(code) ? -1 : 0, .input = false, .input_rect = engine::Centred(PITCH, PITCH)});
   Attach(piece, Plate(lvl));
-  AddPicture(piece + "_option", piece, "option", GEAR_SIZE,
+  AddPicture(piece + "_option", piece, "option", OPTION_SIZE,
              {.z = code == SLOT ? -1 : 0, .alpha = 0, .blend = Blend::Add});
   if (code == SLOT) return AddPicture(gear + "_choice", piece, "choice", PITCH, {.alpha = 0});
 
