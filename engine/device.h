@@ -16,6 +16,9 @@ struct Device {
   bool full_screen_forced = false;                  // the platform changed the mode by itself at start
   bool developer = false;                           // developer mode: its keys, its overlay
   bool editor = false;
+  // Of the last frames; 0 without a window.
+  double frame_rate = 0;
+  int draw_calls = 0;
 
   bool IsPhone() const { return platform == "ios" || platform == "android"; }  // or tablet
 };

@@ -31,6 +31,7 @@ const Value& Read(const Parameters& parameters, const std::string& key);
 // The engine's own messages, to the logic and from it.
 namespace message {
 inline constexpr const char* DEVELOPER_KEY = "engine_developer_key";              // key: its code
+inline constexpr const char* TOGGLE_OVERLAY = "engine_toggle_overlay";            // Alt+F1, in developer mode
 inline constexpr const char* SCREEN_MODE_CHANGED = "engine_screen_mode_changed";  // full, wide, failed
 inline constexpr const char* CLOSING = "engine_closing";
 inline constexpr const char* PAUSED = "engine_paused";
@@ -55,7 +56,9 @@ inline constexpr const char* GAME_MODE = "engine_game_mode";  // mode, realmode
 
 // The codes of keys: a letter or digit has its own character's.
 namespace key {
-inline constexpr int SPACE = 32, F1 = 112, BACKQUOTE = 192;
+inline constexpr int TAB = 9, SHIFT = 16, ALT = 18, PAUSE = 19, SPACE = 32, PAGE_UP = 33, PAGE_DOWN = 34, END = 35,
+                     HOME = 36, INSERT = 45, DELETE = 46, KEYPAD_0 = 96, KEYPAD_PLUS = 107, KEYPAD_MINUS = 109,
+                     F1 = 112, F12 = 123, NUM_LOCK = 144, SCROLL_LOCK = 145, EQUALS = 187, MINUS = 189, BACKQUOTE = 192;
 }
 
 class Messages {

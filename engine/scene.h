@@ -156,6 +156,7 @@ class Scene {
   std::map<std::string, double> Awaited()
       const;  // by object, without what is idle: seconds that time has stood still for it
   const std::unordered_map<std::string, std::unique_ptr<Object>>& All() const { return objects_; }
+  std::function<void(const Object& clip, double seconds)> on_clip_end;  // before whoever waits; ends with the level
   bool LevelLoading() const { return level_loading_; }
   void SetLevelLoading(bool loading) { level_loading_ = loading; }
 

@@ -296,6 +296,7 @@ void Scene::End(Run::Type type, std::size_t index) {
   run.object = nullptr;
   if (own) object.player.playing = false;
   if (type == Run::Clip) object.player.frame = LAST_FRAME;
+  if (type == Run::Clip && object.kind == Kind::Clip && on_clip_end) on_clip_end(object, run.length);
   const std::string name = object.name;
   if (type == Run::Timer && own) Call(object.end, name);
   for (const Callback& next : then)
@@ -317,6 +318,7 @@ void Scene::Update(double seconds) {
 }
 
 void Scene::CancelWaiting() {
+  on_clip_end = nullptr;
   {
     Dropped dropped;
     for (auto& [name, object] : objects_) dropped.handlers.push_back(std::exchange<Handlers>(*object, {}));

@@ -15,6 +15,7 @@ class Painter {
   bool Paint(const View& view);
   void PaintAnew() { last_ = {}; }  // whatever has changed
   void ReleaseUnused();
+  int PiecesDrawn() const { return static_cast<int>(last_.pieces.size()); }  // in the picture as it stands
   int PicturesDrawn() const { return pictures_.Drawn(); }
 
  private:

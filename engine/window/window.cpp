@@ -18,7 +18,8 @@ namespace engine {
 
 namespace {
 
-constexpr double LONGEST_STEP = 0.1;  // seconds: after a hold-up the game goes on where it was
+constexpr double NEWEST_FRAME_COUNTS = 0.1;  // its share in the frame rate
+constexpr double LONGEST_STEP = 0.1;         // seconds: after a hold-up the game goes on where it was
 constexpr double FRAME = 1 / 60.0, CHEAP_FRAME = 1 / 30.0;
 constexpr int WAIT_ASIDE = 500;  // milliseconds
 
@@ -95,6 +96,13 @@ void Window::Step(const std::function<void(double)>& update) {
   screen_.FollowShape();
   pointer_.Update();
   Pace(painter_.Paint(screen_.GetView()));
+  CountFrame(passed);
+}
+
+void Window::CountFrame(double seconds) {
+  frame_time_ += (seconds - frame_time_) * NEWEST_FRAME_COUNTS;
+  engine_.device.frame_rate = frame_time_ > 0 ? 1 / frame_time_ : 0;
+  engine_.device.draw_calls = painter_.PiecesDrawn();
 }
 
 void Window::Pace(bool drew) const {

@@ -41,6 +41,7 @@ class Window {
   void MovePointer(int x, int y);
   void SetAside(bool aside);
   void Pace(bool drew) const;
+  void CountFrame(double seconds);
 
   Engine& engine_;
   Sdl sdl_;
@@ -51,8 +52,9 @@ class Window {
   Pointer pointer_;
   Messages::Subscription screenshots_, paint_now_, exports_;
 
-  Uint64 last_step_ = 0;  // by SDL's clock
-  bool aside_ = false;    // minimised: time stands still
+  Uint64 last_step_ = 0;   // by SDL's clock
+  double frame_time_ = 0;  // seconds, of the last frames
+  bool aside_ = false;     // minimised: time stands still
 };
 
 }  // namespace engine

@@ -113,6 +113,12 @@ Module* Level::Find(const string& name) const {
   return place == modules_.end() ? nullptr : place->second.get();
 }
 
+vector<string> Level::ModuleNames() const {
+  vector<string> names;
+  for (const auto& [name, module] : modules_) names.push_back(name);
+  return names;
+}
+
 void Level::OfferTutorial(const string& tutorial) const {
   if (Module* chapter = Find(point); chapter && chapter->Has(tutorial)) chapter->Call(tutorial);
 }

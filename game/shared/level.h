@@ -52,6 +52,7 @@ struct Level {
   M* Find() const {
     return dynamic_cast<M*>(Find(M::NAME));
   }
+  vector<string> ModuleNames() const;
   SceneModule* FindScene(const string& name) const { return dynamic_cast<SceneModule*>(Find(name)); }
 
   // Shown under its own conditions; a chapter that has no such tutorial does nothing.
