@@ -48,4 +48,8 @@ void level_inv::Story() {
   BucketPart();
   TornJacket();
   Instructions();
+  FoldingBag();
+  EmptyTube();
+  SlingshotPart();
+  ExtinctFans();
 }

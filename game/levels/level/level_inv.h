@@ -34,6 +34,11 @@ class level_inv : public ItemViews {
   void Casket();
   void Net();
 
+  void FoldingBag();
+  void EmptyTube();
+  void SlingshotPart();
+  void ExtinctFans();
+
   void CigaretteCase();
   void PlayCaseTiles();
   Script ShowCaseTiles();

@@ -155,7 +155,7 @@ Script RoomModule::PlayFilm(Film film) {
 Script RoomModule::RollFilm(Film film) {
   co_await Wait(film.delay);
   if (!film.sound.empty()) ld.SoundVid(film.sound);
-  if (!film.voice.empty()) ld.SoundVoice(film.voice);
+  if (!film.voice.empty()) SpeakOver(film);
   co_await Play(film.video);
   if (film.sequel.empty()) co_return;
 
@@ -164,6 +164,12 @@ Script RoomModule::RollFilm(Film film) {
   co_await Fade(film.sequel, 1, 0);
   ld.SoundVid(film.sequel_sound);
   co_await Play(film.sequel);
+}
+
+Script RoomModule::SpeakOver(Film film) {
+  if (film.voice_delay > 0) co_await Wait(film.voice_delay);
+  const bool skipped = Get(name).active;
+  if (!skipped) ld.SoundVoice(film.voice);
 }
 
 void RoomModule::HideHud(bool fade) { ld.SetWidgetsVisible(HIDDEN_BY_FILMS, false, !fade); }

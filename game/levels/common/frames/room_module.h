@@ -8,6 +8,7 @@
 struct Film {
   string video;
   string sound, voice;
+  double voice_delay = 0;  // seconds from its start to the voice
   double delay = 0;        // seconds until it plays
   bool hud_fades = false;  // else the buttons and the bar go at once
   bool darkens = false;    // the room is black behind it, and on entering before it
@@ -69,6 +70,7 @@ class RoomModule : public StoryModule {
   const NamedFilm* FilmOnEntry() const;
   Script AnimPlayClick(string object, bool again);
   Script RollFilm(Film film);
+  Script SpeakOver(Film film);
   Script PlayCutScene(string event, Film film);
   Script Converse(string event, Talk talk);
   Script HoldOut(Talk talk);

@@ -1,0 +1,32 @@
+#pragma once
+// The elastic in the bush: a closed chain of ten points, to be dragged apart until none of its lines cross.
+#include <set>
+
+#include "game/levels/common/puzzles/room_puzzle.h"
+
+namespace nearstation {
+
+using TanglePoints = vector<double>;  // x and y of each point in turn
+
+// Line n runs from point n to the next, counted from 0. Neighbours never cross; lines that touch do.
+std::set<int> CrossingLines(const TanglePoints& points);
+
+class Tangle : public RoomPuzzle<TanglePoints> {
+ public:
+  static constexpr const char* BOARD = "spr_bush_mmg_back";
+
+  Tangle(Level& level, Callback won);
+
+  Script Reset() override;
+
+ private:
+  void Build() override;
+  void Place() override;
+  Script StepTowards(TanglePoints target) override;
+  bool IsSolved() const override;
+
+  void DragPoint(int point);
+  void DrawLines() const;
+};
+
+}  // namespace nearstation
