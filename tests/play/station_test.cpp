@@ -27,14 +27,18 @@ const PuzzleCase POSTS{
     .solution = Clicks("spr_doorstation_post_", {"5", "9", "13", "14", "14", "15", "15", "16", "16", "1",  "1",  "1",
                                                  "5", "5", "9",  "9",  "13", "13", "13", "14", "14", "15", "15", "16"}),
     .half_way = 14};
-const PuzzleCase TANGLE{
-    .name = "unraveling",
-    .room = "nearstation",
-    .close_up = "bush",
-    .solution = {Dragging(2, {230, -130}), Dragging(3, {240, -30}), Dragging(4, {230, 150}), Dragging(5, {60, 235}),
-                 Dragging(6, {-140, 235}), Dragging(7, {-235, 140}), Dragging(8, {-240, 40})},
-    .half_way = 3,
-    .zone = "gfx_bush_win_unraveling_zone"};
+const PuzzleCase TANGLE{.name = "unraveling",
+                        .room = "nearstation",
+                        .close_up = "bush",
+                        .solution = {{"gfx_bush_win_unraveling_zone"},
+                                     Dragging(2, {230, -130}),
+                                     Dragging(3, {240, -30}),
+                                     Dragging(4, {230, 150}),
+                                     Dragging(5, {60, 235}),
+                                     Dragging(6, {-140, 235}),
+                                     Dragging(7, {-235, 140}),
+                                     Dragging(8, {-240, 40})},
+                        .half_way = 4};
 
 class Station : public testing::Test {
  protected:
