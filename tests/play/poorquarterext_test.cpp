@@ -43,6 +43,6 @@ TEST(PoorQuarterExt, TheSecondPlateMayComeFirst) {
   EXPECT_FALSE(player.Look("gmg_poorquarterext_gatemgext").visible);
 
   player.Drag("inv_plateext1", "gfx_gateext_plateext1_zone");
-  player.Wait(3);
+  for (int looks = 0; looks < 200 && !player.IsDone("use_plateext1"); ++looks) player.Wait(0.02);
   EXPECT_TRUE(player.Look("gmg_poorquarterext_gatemgext").visible);
 }
