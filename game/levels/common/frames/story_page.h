@@ -7,3 +7,5 @@
 enum class PageWord { TO_FIND, LOCKED, FOUND };
 
 std::string ColourWords(std::string page, const std::vector<PageWord>& words);
+// A word that is to be found several times has "{{mul_<task>}}" beside it: "(x3)", and nothing once all are found.
+std::string CountWord(std::string page, const std::string& task, int left);

@@ -1,0 +1,27 @@
+#pragma once
+// The museum's hall: the door of the book storage, a painting behind a lock of two crowns, a chess table and a knight.
+#include "game/levels/common/frames/room_module.h"
+#include "game/levels/level/rm_museumhall/knights_tour.h"
+
+class rm_museumhall : public RoomModule {
+ public:
+  explicit rm_museumhall(Level& level);
+
+ protected:
+  void Story() override;
+
+ private:
+  void StorageDoor();
+  void ClosedPicture();
+  void Crown(const string& metal);
+  void ChessTable();
+  void Knight();
+
+  Script KeeperLooksOut();
+  Script OpenShutters();
+  void LeaveShuttersOpen() const;
+  Script win_chessgame();
+  Script win_chessgame_close();
+
+  museumhall::KnightsTour tour_;
+};
