@@ -81,10 +81,12 @@ bool BotHand::BotTryObjUse(const string& item, const string& place, Callback fun
     return false;
   }
   if (CountTouch(item) >= config_.clicks_before_stop) return false;
+  memory_.last_shown.clear();
   BotMouseDragDrop(Middle(item), Middle(place)).Then(std::move(func_end));
   return true;
 }
 
+// Once for each use: what is found between two uses of an item may scroll the bar away from it.
 bool BotHand::BotInvObjShow(const string& item) {
   if (std::exchange(memory_.last_shown, item) == item) return true;
   interface.InventoryShowObject(item);
