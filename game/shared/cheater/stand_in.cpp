@@ -99,6 +99,6 @@ bool StandIn::IsGivenByBuiltEvents(const string& item) const {
     if (!IsBuilt(level, event)) return false;
     ++givers;
   }
-  const bool has_won_part = item == "inv_postalsign" || item == "inv_woodendiscext";
+  const bool has_won_part = item == "inv_woodendiscext";
   return givers > 0 && !has_won_part;
 }
