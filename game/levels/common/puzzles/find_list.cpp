@@ -94,7 +94,7 @@ void FindList::ShowPrize() {
   HidePanel();
   ld.CloseSubRoom();
   Delete("gfx_" + plan_.place + "_" + plan_.prize);
-  if (auto* box = level.Find<int_dialog_ho>()) box->Show(Thing(plan_.prize));
+  if (auto* box = interface.Added<int_dialog_ho>()) box->Show(Thing(plan_.prize));
   cmn.SetEventDone(event_);
 }
 
