@@ -70,7 +70,7 @@ TEST(Museum, AGameLeftDuringTheOrdersStoryTellsItAgainAtAClick) {
   Follower player;
   player.EnterBefore("clk_secretsociety", "rm_bookstorage");
   ClickThrough(player, {"gzz_bookstorage_globe"});
-  EXPECT_FALSE(player.CanReach("spr_globe_trinket"));
+  EXPECT_FALSE(player.CanReach("gfx_globe_trinket"));
   player.Click("gfx_globe_clk_secretsociety_zone");
   EXPECT_TRUE(player.FollowHintsTo("get_trinket"));
   EXPECT_THAT(player.Faults(), testing::IsEmpty());

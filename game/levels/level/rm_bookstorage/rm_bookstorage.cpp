@@ -193,8 +193,7 @@ Script rm_bookstorage::OpenGlobe() {
 
 void rm_bookstorage::LeaveGlobeOpen() const {
   if (!ld.CheckRequirements(BOTH_CONTINENTS)) return;
-  for (const char* inside :
-       {"spr_globe_trinket", "spr_globe_trinket_sh", "spr_bookstorage_tr_glob", "spr_bookstorage_tr_trinket"})
+  for (const char* inside : {"spr_globe_trinket_sh", "spr_bookstorage_tr_glob", "spr_bookstorage_tr_trinket"})
     Set(inside, {.visible = true});
   Delete("spr_bookstorage_tr_glob2");
   Delete("spr_bookstorage_tr_glob1");
@@ -209,6 +208,7 @@ Script rm_bookstorage::clk_secretsociety() {
     Pose(GLOBE, "end_door", 0);
     for (const string& piece : CONTINENT_PIECES) Delete(piece);
     co_await Wait(MEMORY_FADES);
+    Set(SECRET_SOCIETY.root, {.alpha = 0});
     flashbacks_.Forget(SECRET_SOCIETY);
     ld.ShowBbt("after_clk_secretsociety");
     co_await Wait(AFTER_MEMORY);
