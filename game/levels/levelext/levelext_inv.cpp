@@ -18,12 +18,43 @@ const GatheredItems::Parts GATHERED{
 
 levelext_inv::levelext_inv(Level& l) : ItemViews(l, GATHERED) {}
 
+void levelext_inv::Init() {
+  ItemViews::Init();
+  ld.hint["clk_pounchext_note"].use_place = "spr_pounchext_note_mini";
+}
+
 void levelext_inv::Story() {
   ld.use_add["inv_torchext"].push_back(
       {.zone = "gfx_treerootsext_sawext_zone", .narration = "inv_torchext_on_treerootsext_sawext_zone"});
 
+  FirstAidKit();
+  Pouch();
+  RustySpring();
+  KeyHolder();
+  Bag();
+  Case();
+  Parchment();
+  Spray();
+
   Offer("clk_magicsphereext", &levelext_inv::clk_magicsphereext);
   Set(MAGIC_SPHERE, {.press = [this] { clk_magicsphereext(); }});
+}
+
+StoryEvent::Action levelext_inv::Uncovers(vector<string> things) {
+  return [this, things] {
+    for (const string& thing : things) Set(thing, {.visible = true});
+  };
+}
+
+StoryEvent& levelext_inv::NoteToRead(const string& note, const string& lying, const string& opened) {
+  const auto put_back = [this, event = "clk_" + note] {
+    if (cmn.IsEventDone(event)) return;
+    Begin(event);
+    Finish(event);
+  };
+  ld.NoteInit(lying, opened, {.phrase = note + "_clk", .preclose = put_back});
+  ld.NoteRelaseLock(lying);
+  return Click(note).Live([this, lying](const string&) { ld.NoteMDown(lying); });
 }
 
 // The keeper answers where he has called, once.

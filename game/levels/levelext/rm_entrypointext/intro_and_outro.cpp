@@ -1,0 +1,108 @@
+// The bonus chapter's first film and its last two.
+#include "game/levels/levelext/rm_entrypointext/rm_entrypointext.h"
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr double SKIP_INTRO_AFTER = 1, INTRO_FADE = 0.4;  // seconds
+constexpr double SKIP_OUTRO_AFTER = 3, SEQUEL_FADE = 0.3, WORDS_FADE = 0.3;
+constexpr double LOGO_COMES = 9.2, LOGO_STANDS = 9.6;  // seconds into the sequel
+constexpr double LOGO_SMALL = 0.5, LOGO_LARGE = 1.6;
+constexpr Colour DARK{0, 0, 0};
+
+constexpr const char* INTRO = "vid_entrypointext_vid_intro";
+constexpr const char* OUTRO_ROOT = "obj_entrypointext_outro";
+constexpr const char *OUTRO = "vid_entrypointext_vid_outro", *SEQUEL = "vid_entrypointext_vid_outro_2";
+constexpr const char *CARD = "anm_entrypointext_outro", *CARD_WORDS = "txt_entrypointext_outro_text";
+constexpr const char* LOGO = "spr_entrypointext_vid_outro_2_logo_ce";
+
+}  // namespace
+
+Script rm_entrypointext::SeeIntro() {
+  HideHud(false);
+  Attach(INTRO, name);
+  co_await Until([this](Callback end) {
+    ld.SoundVoice("aud_introext_voc");
+    ld.SoundVid("aud_introext");
+    interface.DialogVideoShow("", true, end, SKIP_INTRO_AFTER);
+    Play(INTRO).Then(end);
+  });
+
+  {
+    Locked lock(ld);
+    ld.SoundVidStop();
+    interface.DialogVideoHide();
+    ShowHud();
+    ld.SoundThemeStop();
+    scene.Pause(INTRO);
+    co_await Fade(INTRO, 0, INTRO_FADE);
+    Delete(INTRO);
+  }
+  Do("opn_entrypointext");
+  ld.ShowBbtOpn(name);
+  ld.SoundTheme("aud_danger_moment1_mus");
+  Ambience();
+}
+
+// The use is done only with the outro: a game that is left before its end still has the sword.
+Script rm_entrypointext::use_magicswordext(string dragged) {
+  {
+    Locked lock(ld);
+    Set(dragged, {.visible = false});
+    Begin("use_magicswordext");
+    co_await Wait(0);
+    Set(dragged, {.visible = true});
+  }
+  Do("clk_outroext");
+}
+
+Script rm_entrypointext::clk_outroext() {
+  HideHud(false);
+  Set(CARD_WORDS, {.param0 = engine.profiles.Current()});
+  Begin("clk_outroext");
+  ld.SoundEnvStop();
+  Set(name, {.active = false});
+  co_await Until([this](Callback end) {
+    interface.DialogVideoShow(OUTRO_ROOT, false, end, SKIP_OUTRO_AFTER);
+    RollOutro().Then(end);
+  });
+
+  for (const char* part : {OUTRO, CARD, SEQUEL}) scene.Stop(part);  // a skip skips all
+  Set(name, {.active = true, .colour = DARK});
+  interface.DialogVideoHide();
+  Finish("use_magicswordext");
+  Finish("clk_outroext");
+  cmn.MenuCredits(true);
+}
+
+Script rm_entrypointext::RollOutro() {
+  ld.SoundVid("aud_outro_4lvl");
+  ld.SoundVoice("aud_outroext_voc");
+  co_await Play(OUTRO);
+
+  Set(SEQUEL, {.alpha = 0, .visible = true, .active = true});
+  Fade(SEQUEL, 1, SEQUEL_FADE);
+  co_await ShowOutroCard();
+  for (const char* over : {CARD, OUTRO}) Set(over, {.alpha = 0, .visible = false, .active = false});
+
+  ld.SoundVid("aud_outro_2_4lvl");
+  ld.SoundVoice("aud_outroext_2_voc");
+  Animate(LOGO, Track::Alpha, {{0, STRAIGHT, 0}, {LOGO_COMES, STRAIGHT, 0}, {LOGO_STANDS, SOFT, 1}});
+  Animate(LOGO, Track::Scale,
+          {{0, STRAIGHT, LOGO_SMALL}, {LOGO_COMES, STRAIGHT, LOGO_SMALL}, {LOGO_STANDS, SOFT, LOGO_LARGE}});
+  co_await Play(SEQUEL);
+}
+
+// The Order thanks the player by name, and waits for a click.
+Script rm_entrypointext::ShowOutroCard() {
+  Set(CARD, {.visible = true, .active = true});
+  ld.SoundSfx("aud_outro_anim_show");
+  co_await Play(CARD, "card");
+  Fade(CARD_WORDS, 1, WORDS_FADE);
+  co_await Until([this](Callback clicked) { Set(CARD, {.input = true, .press = std::move(clicked)}); });
+
+  Set(CARD, {.input = false});
+  Fade(CARD_WORDS, 0, WORDS_FADE);
+  ld.SoundSfx("aud_outro_anim_hide");
+  co_await Play(CARD, "card_end");
+}
