@@ -99,6 +99,5 @@ bool StandIn::IsGivenByBuiltEvents(const string& item) const {
     if (!IsBuilt(level, event)) return false;
     ++givers;
   }
-  const bool has_won_part = item == "inv_woodendiscext";
-  return givers > 0 && !has_won_part;
+  return givers > 0;
 }

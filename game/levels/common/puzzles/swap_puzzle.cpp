@@ -7,6 +7,8 @@ constexpr double SWAP_PAUSE = 0.1;   // seconds
 constexpr double DARK_AFTER = 0.85;  // of a swap
 }  // namespace
 
+double SwapPuzzle::SwapPause() const { return SWAP_PAUSE; }
+
 int SwapPuzzle::PlaceOf(int piece) const { return static_cast<int>(std::ranges::find(state, piece) - state.begin()); }
 
 Script SwapPuzzle::Press(int piece) {
@@ -28,7 +30,7 @@ Script SwapPuzzle::Swap(int piece, int other) {
   std::swap(state[PlaceOf(piece)], state[PlaceOf(other)]);
   Light(piece, true);
   Light(other, true);
-  co_await Wait(SWAP_PAUSE);
+  co_await Wait(SwapPause());
 
   const double time = Travel(piece, other);
   Wait(DARK_AFTER * time).Then([this, piece, other] {

@@ -13,6 +13,7 @@ class SwapPuzzle : public RoomPuzzle<vector<int>> {  // for each place, the piec
   virtual bool MaySwap(int /*from*/, int /*to*/) const { return true; }
   virtual Ending Light(int piece, bool on) = 0;
   virtual Ending Select(int piece, bool on) { return Light(piece, on); }
+  virtual double SwapPause() const;  // seconds in which both are lit, before they travel
   // Sends both to the places that the layout has for them by now, and tells the seconds that it takes.
   virtual double Travel(int piece, int other) = 0;
 
