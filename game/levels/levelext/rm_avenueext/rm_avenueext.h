@@ -1,0 +1,27 @@
+#pragma once
+// The avenue in the first frost: the dark keeper has wrecked the winch that lifts the gate of the circus square.
+#include "game/levels/common/frames/room_module.h"
+
+class rm_avenueext : public RoomModule {
+ public:
+  explicit rm_avenueext(Level& level) : RoomModule(level, "rm_avenueext") {}
+
+  void PreOpen() override;
+
+ protected:
+  void Story() override;
+  void Ambience() override;
+
+ private:
+  void SquareEntrance();
+  void Store();
+  void ToolsBox();
+  void Socket(int number, const string& trace);
+  void Clock();
+
+  // What lies behind a lid is there before the lid moves.
+  StoryEvent::Action Uncovers(const vector<string>& objects);
+  Script OpenDoor();
+  Script OpenChest(string other_half);
+  void ShowChestOpen();
+};
