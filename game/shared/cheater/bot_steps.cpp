@@ -103,7 +103,8 @@ bool botcontroller::AnswerWindow() {
 
 bool botcontroller::BotIsGameLocked() const {
   const bool tells = std::ranges::any_of(TELLERS, [this](const char* window) { return Get(window).input; });
-  return tells || !ld.HeldLocks().empty() || level.room.IsSwitching() || level.subroom.IsAnim();
+  const bool taps_blocked = Get("obj_port_tap_down").input;
+  return tells || taps_blocked || !ld.HeldLocks().empty() || level.room.IsSwitching() || level.subroom.IsAnim();
 }
 
 double botcontroller::BotStepWaitLock() {

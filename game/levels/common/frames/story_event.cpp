@@ -40,6 +40,11 @@ StoryEvent& StoryEvent::RemovesFirst(const Names& objects) {
   return *this;
 }
 
+StoryEvent& StoryEvent::Uncovers(const Names& objects) {
+  Append(uncovers, objects);
+  return *this;
+}
+
 StoryEvent& StoryEvent::Start(Action action) {
   start.push_back(std::move(action));
   return *this;

@@ -40,7 +40,7 @@ struct StoryRow {
   std::function<engine::Script()> script;
   std::function<void(std::string)> live;
   Action hint;
-  Names removes_first, removes, shows, hides, enables, frees, ways, needs, yields;
+  Names removes_first, uncovers, removes, shows, hides, enables, frees, ways, needs, yields;
   std::vector<Action> start, end, unlocks, then;
 };
 
@@ -58,6 +58,7 @@ struct StoryEvent : StoryRow {
 
   // Its beginning. The trigger's zone goes anyway.
   StoryEvent& RemovesFirst(const Names& objects);
+  StoryEvent& Uncovers(const Names& objects);  // hidden until now, they are seen as soon as a lid moves
   StoryEvent& Start(Action action);
 
   // The live action, while the dragged item is hidden and other clicks are kept away: the sound ("" for none), the

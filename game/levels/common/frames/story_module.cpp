@@ -111,7 +111,8 @@ void StoryModule::StartLooks(const StoryEvent& event) {
   for (const string& object : event.enables) Set(object, {.visible = false, .input = false});
   for (const string& object : event.frees) Set(object, {.input = false});
   game.held_back.insert(event.frees.begin(), event.frees.end());
-  for (const string& object : event.shows) Set(object, {.visible = false});
+  for (const auto* objects : {&event.uncovers, &event.shows})
+    for (const string& object : *objects) Set(object, {.visible = false});
   for (const string& gate : event.ways) Set(gate, {.visible = false, .input = false});
 }
 
@@ -261,6 +262,7 @@ void StoryModule::OnBegin(const StoryEvent& event) {
   Delete(event.kind == EventKind::Get ? ZoneOf(event.trigger) : event.trigger);
   if (event.kind == EventKind::Dialog) Delete("obj_" + GetObjectName(event.trigger));  // the zone's twin
   for (const string& object : event.removes_first) Delete(object);
+  for (const string& object : event.uncovers) Set(object, {.visible = true});
   for (const auto& action : event.start) action();
 }
 

@@ -1,0 +1,28 @@
+#pragma once
+// The lock of the iron door over the fireplace: ten symbols, of which six must be pressed in the right order.
+#include "game/shared/stagehand.h"
+
+namespace basementext {
+
+class CodeLock : public Stagehand {
+ public:
+  static constexpr const char* BUTTONS = "obj_fireplaceext_code_root";
+
+  CodeLock(Level& level, Callback opens);
+  void Init();
+
+  void EnterCode(std::size_t from = 0);  // by itself, a symbol at a time
+  void HintAtNextSymbol();
+  void HideSymbols();
+  void LeaveOpen();
+
+ private:
+  void Press(int symbol);
+  Script LightUp(int symbol);
+  Script GoDark();
+
+  const Callback opens_;
+  vector<int> entered_;  // never saved
+};
+
+}  // namespace basementext
