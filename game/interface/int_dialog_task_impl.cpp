@@ -34,6 +34,7 @@ Script int_dialog_task_impl::ShowAnim() {
 }
 
 Script int_dialog_task_impl::HideAnim() {
+  ld.ShowText(DESCRIPTION);  // a conversation may send it away while it is still being typed
   Set(ZONE, {.input = false});
   co_await Fade(root, 0, HIDE_TIME, SOFT);
 }
