@@ -67,6 +67,11 @@ void EditField::Suggest(const std::string& text) {
 
 void EditField::Focus() { messages_.Send(FOCUS, {{"box", box_}}); }
 
+void EditField::Blur() {
+  focused_ = false;
+  Show();
+}
+
 void EditField::Type(const std::string& text) {
   std::string written = suggested_ ? "" : text_;
   for (const std::string& character : Characters(text))
@@ -80,7 +85,17 @@ void EditField::Backspace() {
   SetText(text_.substr(0, text_.size() - Characters(text_).back().size()));
 }
 
+void EditField::ShowWrapped() {
+  const double width = scene_.Get(box_).width - MARGIN;
+  scene_.Set(written_, {.raw_text = focused_ ? text_ + "|" : text_, .max_width = width, .align = Align::Left});
+  scene_.Set(caret_, {.visible = false});
+  const double height = scene_.Get(written_).height + MARGIN;
+  scene_.Set(box_, {.height = height});
+  scene_.Set(box_ + "_inside", {.crop = Centred(width + MARGIN, height)});
+}
+
 void EditField::Show() {
+  if (rules_.wraps) return ShowWrapped();
   scene_.Set(written_, {.raw_text = rules_.masked ? std::string(Characters(text_).size(), '*') : text_});
   const double edge = scene_.Get(box_).width / 2 - MARGIN;
   const double end = std::min(scene_.Get(written_).width - edge, edge);

@@ -18,6 +18,7 @@ class EditField {
     double font_size = 24;
     bool masked = false;   // the scene never learns what is written
     bool capital = false;  // the first character becomes one
+    bool wraps = false;    // it breaks into lines, and the box grows with them
     Callback enter;
   };
   EditField(Scene& scene, Messages& messages, const std::string& box, Rules rules);
@@ -28,14 +29,17 @@ class EditField {
   void SetText(const std::string& text);
   void Suggest(const std::string& text);  // the first key replaces it
   void Focus();                           // and takes the keyboard from any other field
+  void Blur();
+  bool TakesKeys() const { return focused_ && scene_.PressPoint(box_); }
+  const std::string& Written() const { return written_; }  // the object that shows the text
 
   // For keyboards on the screen
   void Type(const std::string& text);
   void Backspace();
 
  private:
-  bool TakesKeys() const { return focused_ && scene_.PressPoint(box_); }
   void Show();
+  void ShowWrapped();
 
   Scene& scene_;
   Messages& messages_;

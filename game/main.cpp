@@ -75,6 +75,7 @@ int Play(const CommandLine& line) {
     throw BadCommandLine(e.what());
   }
   engine.device.developer = engine.config.On("developer");
+  engine.device.editor = engine.device.developer && !engine.config.Get("editor").empty();
   if (line.headless || engine.device.developer)
     engine.trace.writer = [](const std::string& text) { std::cout << text << '\n'; };
   line.headless ? PlayHeadless(engine) : PlayInWindow(engine);

@@ -8,6 +8,7 @@
 #include "game/levels/menu/menu_module.h"
 #include "game/shared/cheater/botcontroller.h"
 #include "game/shared/cheater/botcontroller_impl.h"
+#include "game/shared/cheater/cheater.h"
 #include "game/shared/module.h"
 #include "scene_modules.h"  // CMake writes it from the folders game/levels/*/{rm,ho,mg}_*
 
@@ -18,6 +19,7 @@ MakeModule Make = [](Level& level) -> std::unique_ptr<Module> { return std::make
 
 const std::map<string, MakeModule>& Modules() {
   static const std::map<string, MakeModule> modules{
+      {"assets/shared/cheater/mod_cheater", Make<cheater>},
       {"assets/shared/cheater/mod_botcontroller", Make<botcontroller>},
       {"assets/shared/cheater/mod_botcontroller_impl", Make<botcontroller_impl>},
       {"assets/levels/menu/mod_menu", Make<menu_module>},

@@ -12,7 +12,8 @@
 //   what lies there
 //   set:platform=android   a configuration value; first of all   phone:signin   the phone shows this dialog
 //   at:X,Y clicks at a point of the field   at:X,Y>X,Y drags between two   key:Escape presses a key (SDL's names)
-//   hover:X,Y only moves there   -  reads further orders from the standard input, as they come
+//   alt:F1 the same with Alt   hover:X,Y only moves there   -  reads further orders from the standard input, as they
+//   come
 #include <iostream>
 
 #include "engine/window/keys.h"
@@ -66,6 +67,8 @@ int main(int count, char** arguments) {
     if (const auto [what, with] = Split(order, ':'); what == "set")
       player.engine->config.Set(Split(with, '=').first, Split(with, '=').second);
   player.engine->BecomeDevice();
+  player.engine->device.developer = player.engine->config.On("developer");
+  player.engine->device.editor = !player.engine->config.Get("editor").empty();
   player.engine->ApplySettings();
   player.engine->trace.writer = [](const string& line) { std::cout << line << "\n"; };
   if (in_menu != "") {
@@ -90,6 +93,7 @@ int main(int count, char** arguments) {
     if (what == "drag") player.Drag(Split(with, '>').first, Split(with, '>').second);
     if (what == "at") PressAt(player, with);
     if (what == "key") TellKey(*player.engine, {.sym = SDL_GetKeyFromName(with.c_str())});
+    if (what == "alt") TellKey(*player.engine, {.sym = SDL_GetKeyFromName(with.c_str()), .mod = KMOD_LALT});
     if (what == "under") {
       const auto [x, y] = Split(with, ',');
       std::cout << with << ": " << player.engine->scene.ObjectAt({std::stod(x), std::stod(y)}) << "\n";

@@ -9,10 +9,12 @@ constexpr double KEY_STEP = 56, KEY_SIZE = 52, KEY_CORNER = 12, KEY_FONT = 24, W
 constexpr double FLASH = 0.3, PRESSED = 0.6;  // seconds, and the grey in their middle
 const string PICTURES = "assets/interface/resources/";
 
+string LabelOf(const string& key) { return "txt_" + (key.starts_with("spr_") ? GetObjectName(key) : key); }
+
 }  // namespace
 
-ScreenKeyboard::ScreenKeyboard(Level& for_level, const string& panel, const string& prefix, Keys keys)
-    : Stagehand(for_level), panel_(panel) {
+ScreenKeyboard::ScreenKeyboard(Level& for_level, const string& panel, const string& prefix, Keys keys, Style style)
+    : ScreenKeyboard(for_level, panel, style) {
   // Backspace is one more column, beside the others.
   const auto columns = static_cast<double>(engine::Characters(keys.rows.front()).size());
   const auto rows = static_cast<double>(keys.rows.size());
@@ -30,27 +32,38 @@ ScreenKeyboard::ScreenKeyboard(Level& for_level, const string& panel, const stri
          {-first.x, 0, KEY_SIZE, KEY_SIZE + (rows - 1) * KEY_STEP}, keys.backspace);
 }
 
-// `place`: its middle and its size
 void ScreenKeyboard::AddKey(const string& key, const string& label, Rect place, Callback act) {
-  const string text = "txt_" + key, glow = "spr_" + key + "_focus";
   const auto press = [this, key, act] {
-    ld.SoundSfx("aud_click_menu");
-    Animate(key, Track::Colour,
-            {{0, STRAIGHT, 1, 1, 1}, {FLASH / 2, STRAIGHT, PRESSED, PRESSED, PRESSED}, {FLASH, STRAIGHT, 1, 1, 1}});
+    if (style_ == ORNATE) ld.SoundSfx("aud_click_menu");
+    Flash(key);
     act();
   };
   Create(key, Kind::Picture,
-         {.x = place.x, .y = place.y, .input = true, .picture = PICTURES + "button", .press = press});
-  Create(glow, Kind::Picture, {.alpha = 0, .picture = PICTURES + "button_light"});
-  for (const string& part : {key, glow}) {
-    Set(part, {.width = place.w, .height = place.h});
-    scene.Tell(part, {.corner = KEY_CORNER});
-  }
-  Create(text, Kind::Text, {.raw_text = label});
-  ld.SetButtonTextColor({text});
-  Set(text, {.font_size = engine::Characters(label).size() == 1 ? KEY_FONT : WORD_FONT});
+         {.x = place.x, .y = place.y, .width = place.w, .height = place.h, .input = true, .press = press});
+  scene.Tell(key, {.look = engine::Look::Plain});
+  Create(LabelOf(key), Kind::Text, {.z = 1, .colour = Colour{0, 0, 0}});
   Attach(key, panel_);
+  Attach(LabelOf(key), key);
+  if (style_ == ORNATE) Adorn(key);
+  SetLabel(key, label);
+}
+
+void ScreenKeyboard::Adorn(const string& key) const {
+  const string glow = "spr_" + key + "_focus";
+  Set(key, {.picture = PICTURES + "button"});
+  Create(glow, Kind::Picture,
+         {.alpha = 0, .width = Get(key).width, .height = Get(key).height, .picture = PICTURES + "button_light"});
+  for (const string& part : {key, glow}) scene.Tell(part, {.corner = KEY_CORNER});
   Attach(glow, key);
-  Attach(text, key);
-  interface.LightOnHover(key, {.glows = {glow}, .label = text});
+  ld.SetButtonTextColor({LabelOf(key)});
+  interface.LightOnHover(key, {.glows = {glow}, .label = LabelOf(key)});
+}
+
+void ScreenKeyboard::SetLabel(const string& key, const string& label) const {
+  Set(LabelOf(key), {.raw_text = label, .font_size = engine::Characters(label).size() == 1 ? KEY_FONT : WORD_FONT});
+}
+
+void ScreenKeyboard::Flash(const string& key) const {
+  Animate(key, Track::Colour,
+          {{0, STRAIGHT, 1, 1, 1}, {FLASH / 2, STRAIGHT, PRESSED, PRESSED, PRESSED}, {FLASH, STRAIGHT, 1, 1, 1}});
 }

@@ -1,5 +1,6 @@
 #include "game/shared/engine_events.h"
 
+#include "game/shared/cheater/developer_overlay.h"
 #include "game/shared/interface/int_loading.h"
 #include "game/shared/level.h"
 
@@ -34,9 +35,7 @@ void EngineEvents::SubscribeEvents() {
        [this](const Parameters& p) { ld.PanelNotification_Click(Read(p, "notification_type").Text()); });
 
   // The engine
-  hear(engine::message::DEVELOPER_KEY, [this](const Parameters& p) {
-    if (engine.device.developer) DeveloperKey(static_cast<int>(Read(p, "key").Number()));
-  });
+  hear(engine::message::DEVELOPER_KEY, [this](const Parameters& p) { DeveloperKey(DeveloperKeyOf(level, p)); });
   hear(engine::message::KEY, [this](const Parameters& p) {
     if (Read(p, "key").Text() == "escape") port.inDevices() ? port.AndroidBackPressed() : StepBack();
   });

@@ -6,28 +6,11 @@
 #include "game/interface/dialogs/all_dialogs.h"
 #include "game/shared/dormant/platform_odds.h"
 #include "game/shared/module_names.h"
+#include "game/shared/named_call.h"
 
 namespace {
 
 constexpr const char* STRINGS[] = {"assets/strings", "assets/strings_ce"};
-
-struct Call {
-  string module, operation, argument;
-  bool has_argument = false;
-};
-
-// "rm_avenue.clk_idle_mouse_zone(2)": without brackets the operation gets the object's own name.
-Call Read(const string& text) {
-  Call call;
-  const auto dot = text.find('.'), bracket = text.find('(');
-  call.module = text.substr(0, dot);
-  call.operation = text.substr(dot + 1, bracket == string::npos ? bracket : bracket - dot - 1);
-  if (bracket != string::npos) {
-    call.argument = text.substr(bracket + 1, text.size() - bracket - 2);
-    call.has_argument = true;
-  }
-  return call;
-}
 
 Changes Handling(const string& event, Handler handler) {
   if (event == "press") return {.press = handler};
@@ -148,9 +131,10 @@ void Level::Bind(const string& object) {
                        .drop = [this](const string& item) { ld.UseItem(item); }});
 
   for (const auto& [event, text] : scene.Get(object).facts.calls) {
-    const auto act = [this, call = Read(text)](const string& sender) {
+    // Without brackets the operation gets the object's own name.
+    const auto act = [this, call = NamedCall::Read(text).value_or(NamedCall{text})](const string& sender) {
       if (Module* module = Find(call.module))
-        module->Call(call.operation, call.has_argument ? call.argument : sender);
+        module->Call(call.operation, call.argument.value_or(sender));
       else
         run.engine.trace("No module " + call.module + " for " + sender);
     };

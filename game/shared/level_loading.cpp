@@ -140,7 +140,7 @@ void LevelLoading::MenuLoad(const string& from, const vector<string>& screens) {
 
 void LevelLoading::CheaterReset() {
   if (!engine.device.developer) return;
-  if (Module* bot = level.Load("assets/shared/cheater/mod_botcontroller")) bot->Init();
+  level.Load("assets/shared/cheater/mod_cheater")->Init();
 }
 
 void LevelLoading::RunStartChecks() {

@@ -9,7 +9,6 @@
 namespace {
 
 constexpr double START_DELAY = 1;  // seconds
-constexpr int START_STOP_KEY = 'B';
 
 // The last line of a run that quits by itself; what stands in the bot's way first is added to the second.
 constexpr const char *PLAYED = "Played to the end", *NOT_PLAYED = "Not played to the end";
@@ -23,10 +22,6 @@ string Joined(const vector<string>& words) {
 }  // namespace
 
 botcontroller::botcontroller(Level& l) : Module(l, NAME), config_(l.run.engine.config) {
-  engine.time_scale = 1;  // whatever ran in the last level is over
-  keys_ = engine.messages.Subscribe(engine::message::DEVELOPER_KEY, [this](const engine::Parameters& key) {
-    if (Read(key, "key").Number() == START_STOP_KEY) BotTryStartStop();
-  });
   errors_ = engine.messages.Subscribe(engine::message::SCRIPT_ERROR, [this](const engine::Parameters& error) {
     if (started_) Trouble(Situation(hand.prg_current) + "; " + Read(error, "text").Text());
   });

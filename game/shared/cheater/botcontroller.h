@@ -71,7 +71,7 @@ class botcontroller : public Module {
   const BotConfig config_;
   BotTravel travel_{level, hand};
   Helpers force_, action_, stack_, lock_;
-  engine::Messages::Subscription keys_, errors_;
+  engine::Messages::Subscription errors_;
 
   bool started_ = false;
   int run_ = 0;              // steps of an older run do nothing

@@ -8,6 +8,7 @@ class DeveloperOverlay : public Module {
   explicit DeveloperOverlay(Level& for_level) : Module(for_level, NAME) {}
 
   virtual bool IsLdCheater() const = 0;
+  virtual bool TakesAllKeys() const { return false; }  // somebody writes a note, or into the console
 
   // Its executor does story events without the player: nothing flies and no task is announced meanwhile.
   bool is_progress_executing_now = false;
@@ -19,3 +20,6 @@ class DeveloperOverlay : public Module {
   virtual void InsertFastExecuterFunc(const string& event) = 0;
   virtual void BbtPrg(const string& event) = 0;
 };
+
+// The code of the developer key that a message tells; 0 outside developer mode, and while the overlay takes all keys.
+int DeveloperKeyOf(const Level& level, const engine::Parameters& message);

@@ -1,12 +1,12 @@
 #include "game/shared/interface/int_itempanel.h"
 
 #include "game/levels/common/common_impl.h"
+#include "game/shared/cheater/developer_overlay.h"
 
 int_itempanel::int_itempanel(Level& for_level) : Widget(for_level, NAME) {
   Hear(engine::message::DEVELOPER_KEY, [this](const engine::Parameters& key) {
     // What still moves would stand still in the left scene, and with it the player.
-    if (engine.device.developer && Read(key, "key").Number() == engine::key::SPACE && ld.HeldLocks().empty())
-      ld.DialogHo_Show();
+    if (DeveloperKeyOf(level, key) == engine::key::SPACE && ld.HeldLocks().empty()) ld.DialogHo_Show();
   });
 }
 

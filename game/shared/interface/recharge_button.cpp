@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/shared/cheater/developer_overlay.h"
 #include "game/shared/interface/interface.h"
 
 namespace {
@@ -23,7 +24,7 @@ RechargeButton::RechargeButton(Level& for_level, const string& module, State at_
     GameModeChanged(static_cast<int>(Read(p, "mode").Number()), static_cast<int>(Read(p, "realmode").Number()));
   });
   Hear(engine::message::DEVELOPER_KEY, [this](const engine::Parameters& p) {
-    if (Read(p, "key").Number() == rules_.developer_key) Reload(0);
+    if (DeveloperKeyOf(level, p) == rules_.developer_key) Reload(0);
   });
   StopsWhilePaused();
 }

@@ -1,0 +1,32 @@
+#pragma once
+// A line that calls a named operation, as scene data does: "rm_seafront.get_earrings", "module.operation(argument)".
+// It evaluates nothing.
+#include "engine/edit_field.h"
+#include "game/interface/screen_keyboard.h"
+#include "game/shared/cheater/overlay/overlay_part.h"
+
+class Console : public OverlayPart {
+ public:
+  explicit Console(Level& level);
+
+  void ShowConsole();
+  bool IsTyping() const { return line_.TakesKeys(); }
+
+ private:
+  void Execute() const;
+  void ConsoleClearDown();
+  void ConsoleDown();
+
+  // The keyboard on the screen; rows and keys count from 1.
+  void InitKeyboard();
+  void ToggleKeyboard();
+  void Update() const;  // its labels
+  void Down(const string& symbol);
+  void ShiftDown();
+  void Switch();
+  string SymbolAt(int row, int key) const;
+
+  engine::EditField line_;
+  ScreenKeyboard keyboard_;
+  bool digits_ = false, shift_ = false;
+};
