@@ -9,6 +9,7 @@ const char* const HELP =
   --set KEY=VALUE   give a configuration value; may be repeated
                       developer=1          developer mode
                       editor=level         with it: all keys of the developer overlay; editor=sound
+                      touchpanel=new       with it: the developers' panel for fingers; touchpanel=old
                       start=level          go straight into the main chapter, with the profile used last
                       headless.seconds=N   end a run without a window after N seconds of game time
                       platform=NAME        run as android, ios or mac; Escape is a phone's back button
@@ -23,6 +24,8 @@ void CheckValue(const std::string& key, const std::string& value) {
   if (key == "developer" && value != "0" && value != "1") throw BadCommandLine("developer is 1 or 0, not " + value);
   if (key == "editor" && value != "level" && value != "sound")
     throw BadCommandLine("editor is level or sound, not " + value);
+  if (key == "touchpanel" && value != "new" && value != "old")
+    throw BadCommandLine("touchpanel is new or old, not " + value);
   if (key != "headless.seconds") return;
   char* end = nullptr;
   const double seconds = std::strtod(value.c_str(), &end);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/levels/common/port/cheater_ios/cheater_ios.h"
 #include "game/shared/level.h"
 
 void LevelLoading::LevelSwitch(const string& point, const string& param) {
@@ -141,6 +142,7 @@ void LevelLoading::MenuLoad(const string& from, const vector<string>& screens) {
 void LevelLoading::CheaterReset() {
   if (!engine.device.developer) return;
   level.Load("assets/shared/cheater/mod_cheater")->Init();
+  cheater_ios::AddIfWanted(level);
 }
 
 void LevelLoading::RunStartChecks() {

@@ -1,0 +1,43 @@
+#pragma once
+// The developers' panel for fingers: a page of readouts and buttons behind a small toggle. The configuration value
+// "touchpanel" chooses it, "new" or "old"; the scene data binds most of its buttons.
+#include "game/levels/common/port/cheater_ios/touch_lists.h"
+#include "game/levels/common/port/cheater_ios/touch_log.h"
+#include "game/shared/module.h"
+
+class cheater_ios : public Module {
+ public:
+  static constexpr const char* NAME = "cheater_ios";
+  static void AddIfWanted(Level& level);
+
+  // All that the older panel differs in
+  struct Variant {
+    TouchLists::Assets assets;
+    CapturedLog::Form log;
+    bool has_actions;
+  };
+  cheater_ios(Level& level, const Variant& variant);
+  void Init() override;
+
+ private:
+  void CheIOS_Cheater(const string& dir);
+  void TogglePage();
+  void EnableChapterButtons() const;
+  void Jump(int key);
+  void CheIOS_fps();  // the readouts
+  void CheIOS_checkFps();
+  void CheIOS_fpsChange();
+  void StopFps() const;
+  void HangFps(const string& parent, double y) const;
+  void hightlight();
+  void hightlightUpdateState() const;
+  void example_function();
+  bool IsOpen() const;
+  string RoomNow() const;
+
+  const bool has_actions_;
+  TouchLists lists_;
+  TouchLog log_;
+  bool hightlight_ = false;
+  bool show_fps = false;  // the frame rate stays on the screen when the page closes
+};

@@ -1,0 +1,9 @@
+#pragma once
+// The rows of the touch panel's action list.
+#include "game/shared/stagehand.h"
+
+struct TouchAction {
+  string name;
+  Callback callFunc;
+};
+vector<TouchAction> TouchActions(Level& level);
