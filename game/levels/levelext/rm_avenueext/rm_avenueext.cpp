@@ -139,11 +139,11 @@ void rm_avenueext::ToolsBox() {
   PickUp("rodext2").PartOf("rodext");
 }
 
-// The halves of the amulet are set in either order; the second one opens the chest.
+// The two amulets are set in either order; the second one opens the chest.
 void rm_avenueext::Socket(int number, const string& trace) {
-  const string n = std::to_string(number), half = "amulettoolsext" + n;
-  Idle(half, "aud_xx_zz_toolsboxext_chest", CHEST, "idle_chest");
-  Use(half)
+  const string n = std::to_string(number), amulet = "amulettoolsext" + n;
+  Idle(amulet, "aud_xx_zz_toolsboxext_chest", CHEST, "idle_chest");
+  Use(amulet)
       .Start(Uncovers({"spr_toolsboxext_amuletpart" + n}))
       .Sounds("aud_use_amulettools1ext_avenueext")
       .Plays(CHEST, "use_amulet" + n)
@@ -154,8 +154,8 @@ void rm_avenueext::Socket(int number, const string& trace) {
       .Enables({"spr_toolsboxext_keyfireflyext", "spr_toolsboxext_metalcableext"});
 }
 
-Script rm_avenueext::OpenChest(string other_half) {
-  if (!cmn.IsEventDone(other_half)) co_return;
+Script rm_avenueext::OpenChest(string other_socket) {
+  if (!cmn.IsEventDone(other_socket)) co_return;
   Uncovers({"spr_toolsboxext_keyfireflyext", "spr_toolsboxext_keyfireflyext_sh", "spr_toolsboxext_metalcableext",
             "spr_toolsboxext_metalcableext_sh"})();
   ld.SoundSfx("aud_zz_toolsboxext_open_cell_after");

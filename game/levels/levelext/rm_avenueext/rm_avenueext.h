@@ -22,6 +22,6 @@ class rm_avenueext : public RoomModule {
   // What lies behind a lid is there before the lid moves.
   StoryEvent::Action Uncovers(const vector<string>& objects);
   Script OpenDoor();
-  Script OpenChest(string other_half);
+  Script OpenChest(string other_socket);
   void ShowChestOpen();
 };
