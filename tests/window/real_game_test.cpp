@@ -68,11 +68,6 @@ class RealGame : public testing::Test {
     engine::Trace silence;
     return FromText(profiles.Load().state.value_or("{}"), silence);
   }
-
-  TemporaryFolder saves;
-  engine::ProfileStore profiles;
-
- private:
   bool Happens(const std::string& told, double seconds) {
     while (const auto line = game->ReadLine(seconds)) {
       trace += *line + "\n";
@@ -81,6 +76,10 @@ class RealGame : public testing::Test {
     return false;
   }
 
+  TemporaryFolder saves;
+  engine::ProfileStore profiles;
+
+ private:
   Process display{{"Xvfb", "-displayfd", "1", "-screen", "0", "1466x868x24"}};
   std::optional<Process> game;
   std::string trace;
@@ -117,4 +116,23 @@ TEST_F(RealGame, ANewPlayerComesFromTheIntroToTheFirstRoom) {
   ASSERT_TRUE(ClickUntil("Done: opn_seafront", {PLAY, START, SKIP}));
   EXPECT_EQ(SavedAtTheEnd().progress["std"].common.currentroom, "rm_seafront");
   EXPECT_EQ(profiles.Current(), "An");
+}
+
+TEST_F(RealGame, TheOverlayAnswersToRealKeysAndAReviewIsSavedAsAPicture) {
+  constexpr Pixel CONSOLE{515, 10}, STEP{359, 10};
+  StartBeforeTheBoat();
+  ASSERT_TRUE(ClickUntil("Done: tutorial_question", {NO_TIPS}));
+  Tell({"xdotool", "mousemove", "700", "400", "sleep", "0.5", "key", "alt+F1"});
+  ASSERT_TRUE(ClickUntil("Done: clk_breaksping", {STEP}));
+  ASSERT_TRUE(ClickUntil("ShowConsole", {CONSOLE}));
+
+  Tell({"xdotool", "key", "F12"});
+  for (const char* y : {"300", "500"}) {
+    Tell({"xdotool", "mousemove", "700", y, "sleep", "0.3", "click", "1", "type", "quite dark"});
+    Tell({"xdotool", "key", "Return"});
+  }
+  Tell({"xdotool", "key", "F12", "sleep", "0.2", "key", "Scroll_Lock"});
+  ASSERT_TRUE(Happens("CheaterKeyPress 145", 30));
+  EXPECT_FALSE(std::filesystem::is_empty(saves.path / "screenshots"));
+  EXPECT_FALSE(SavedAtTheEnd().progress["std"].common.gamewin) << "a letter of a note acted as a key";
 }
