@@ -123,3 +123,27 @@ TEST_F(Temple, TheSwordIsUsedOnlyWhenTheOutroHasEnded) {
   EXPECT_TRUE(player.IsDone("use_magicswordext") && player.IsDone("clk_outroext"));
   EXPECT_EQ(player.Room(), "rm_credits");
 }
+
+// The bot plays each of these pairs in the order of the event list.
+TEST(TemplePairs, EitherOfTwoMayComeFirst) {
+  const struct {
+    string module, listed_first, listed_second, opened;
+  } PAIRS[] = {
+      {"rm_entrypointext", "vostrorderext1", "vostrorderext2", "gfx_templeexitext_win_templeexitext_zone"},
+      {"level_inv", "emblemswordext", "emblemshieldext", "spr_caseext_twofeathersext"},
+      {"level_inv", "tippartext1", "tippartext2", "obj_parchmentext_mmg_root"},
+  };
+  for (const auto& pair : PAIRS) {
+    Follower player;
+    player.EnterBefore("use_" + pair.listed_first, "rm_entrypointext");
+    player.Wait(1);
+    for (const string& item : {pair.listed_second, pair.listed_first}) {
+      player.game->level->Find(pair.module)->Call("use_" + item, "inv_" + item);
+      player.Wait(5);
+      EXPECT_EQ(player.Look(pair.opened).input, item == pair.listed_first) << "after " << item;
+      player.Reload();
+      player.Wait(2);
+      EXPECT_EQ(player.Look(pair.opened).input, item == pair.listed_first) << "loaded after " << item;
+    }
+  }
+}

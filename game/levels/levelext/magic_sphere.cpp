@@ -119,7 +119,10 @@ Script SphereRoom::SphereGlows(bool under_lock) {
   {
     std::optional<Locked> lock;
     if (under_lock) lock.emplace(ld);
-    if (auto* bar = interface.Added<int_inventory>()) bar->ForceShow();
+    if (auto* bar = interface.Added<int_inventory>()) {
+      bar->ForceShow();
+      bar->ShowObject(MAGIC_SPHERE);  // it may have slid out of sight
+    }
 
     Set(GLOW, {.active = true});
     for (const Track track : {Track::Scale, Track::Alpha})

@@ -62,5 +62,9 @@ bool GatheredItems::IsIn(const string& part, const string& arriving) const {
 bool GatheredItems::IsWhole(const string& item, const string& arriving) const {
   const auto* inventory = interface.Added<int_inventory>();
   if (inventory && inventory->InventoryItemAddFly("inv_" + item) > 0) return false;  // the next to land decides
+  return ProcessUseChecker(item, arriving);
+}
+
+bool GatheredItems::ProcessUseChecker(const string& item, const string& arriving) const {
   return std::ranges::all_of(parts_.at(item), [&](const string& event) { return IsIn(event, arriving); });
 }

@@ -11,6 +11,8 @@ class GatheredItems : public Stagehand {
 
   // It has landed in the inventory bar. Its event may not be marked done yet.
   void PartArrived(const string& event);
+  // Every part of the item is held, but for the one that is arriving.
+  bool ProcessUseChecker(const string& item, const string& arriving) const;
 
  private:
   void ShowCount(const string& item, const string& arriving);

@@ -1,0 +1,61 @@
+// The keeper's call through the magic sphere, which is the same in three rooms: here in the rich quarter.
+#include "tests/play/follower.h"
+
+namespace {
+
+constexpr const char *SPHERE = "inv_magicsphereext", *WAY_BACK = "grm_richquarterext_poorquarterext";
+constexpr const char *GLOW = "clk_magicsphereext2", *TALK = "dlg_richquarterext_keeperext4";
+
+class MagicSphere : public testing::Test {
+ protected:
+  ~MagicSphere() override { EXPECT_THAT(player.Faults(), testing::IsEmpty()); }
+
+  void EnterBefore(const string& event) {
+    player.EnterBefore(event, "rm_richquarterext");
+    player.Wait(1);
+    player.ClickAwayTalks();
+  }
+  common_impl& ld() { return player.game->level->ld; }
+
+  Follower player;
+};
+
+}  // namespace
+
+TEST_F(MagicSphere, TheHintLeadsToItThoughSomethingWasLeftInAnotherRoom) {
+  EnterBefore(TALK);
+  player.game->profile.Current().events["get_ivoryext1"].done = false;
+  player.Reload();
+  player.Wait(2);
+  player.ClickAwayTalks();
+  EXPECT_FALSE(player.CanReach(WAY_BACK));
+
+  player.TakeHint();
+  player.ClickAwayTalks();
+  EXPECT_EQ(player.Room(), "rm_richquarterext");
+  EXPECT_TRUE(player.IsDone(TALK));
+  EXPECT_TRUE(player.CanReach(WAY_BACK));
+  EXPECT_TRUE(player.CanReach(SPHERE)) << "it stays in the bar";
+}
+
+TEST_F(MagicSphere, AGameLeftInTheGlowGoesOnAtAnyClickAndASkipLeavesNoVideo) {
+  EnterBefore(GLOW);
+  ld().HintShowAnm(SPHERE);  // brings it into the bar's window
+  player.Wait(2);
+  player.Click(SPHERE);
+  EXPECT_FALSE(ld().IsTalking()) << "the keeper has not called yet";
+
+  const string zone = "gfx_richquarterext_clk_magicsphereext2_zone";
+  for (const Point corner : {Point{20, 150}, Point{1000, 560}}) EXPECT_EQ(player.engine->scene.ObjectAt(corner), zone);
+  player.Click(zone);
+  player.Wait(2);
+  ASSERT_TRUE(player.IsDone(GLOW));
+
+  player.Click(SPHERE);
+  player.Wait(5);
+  ASSERT_TRUE(player.Look("vid_levelext_magic_sphere_keeper_4_voc").visible) << "the first phrase goes on by itself";
+  ld().SkipClick();
+  EXPECT_TRUE(player.IsDone(TALK));
+  for (const string& part : player.engine->scene.Children("obj_levelext_magic_sphere_root"))
+    EXPECT_FALSE(part.starts_with("vid_") && player.Look(part).visible) << part;
+}
