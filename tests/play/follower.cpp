@@ -8,10 +8,11 @@ constexpr int MOST_HINTS_FOR_AN_EVENT = 80;  // a search takes one for each thin
 constexpr double GESTURE = 2;                // seconds, while a speaker keeps clicks away
 constexpr const char* HINT = "obj_int_button_hint_button";
 constexpr const char* SKIP = "obj_int_button_skip_button";
-constexpr const char* TALK[] = {
-    "obj_int_dialog_video_skip",      "obj_int_dialog_video_input",       "obj_int_tutorial_buttons_right",
-    "obj_int_dialog_character_input", "obj_int_blackbartext_transpanent", "obj_int_dialog_task",
-    "obj_int_dialog_ho_button",       "obj_int_dialog_story_skip",        "obj_int_dialog_story_continue"};
+constexpr const char* TALK[] = {"obj_int_dialog_video_skip",        "obj_int_dialog_video_input",
+                                "obj_int_tutorial_buttons_right",   "obj_int_dialog_character_input",
+                                "obj_int_blackbartext_transpanent", "obj_int_dialog_task",
+                                "obj_int_dialog_ho_button",         "obj_int_dialog_story_skip",
+                                "obj_int_dialog_story_continue",    "gfx_storyext_clk_voice_zone"};
 }  // namespace
 
 bool Follower::FollowHintsTo(const string& event) {

@@ -123,3 +123,57 @@ TEST(Stage, AMaskOpensTheLockThatItLandsOn) {
   player.Reload();
   player.Follow();
 }
+
+TEST(Chronicle, AStoryEndsOnceByItsTimeOrByAClick) {
+  Searcher player("storyext");
+  const auto fill = [&](const vector<string>& tasks) {
+    for (const string& task : tasks) {
+      player.Click("spr_storyext_" + task);
+      player.Wait(0.8);
+    }
+  };
+  const auto caption = [&] { return player.Look("txt_storyext_taskpanel"); };
+  const auto is_held = [&] {
+    const bool way_back = player.CanReach("grm_storyext_entrypointext");
+    EXPECT_EQ(player.CanReach("obj_int_button_hint_button"), way_back);
+    return !way_back;
+  };
+  EXPECT_FALSE(player.CanReach("spr_storyext_ggg"));
+  fill({"fff", "aaa", "bbb", "ccc", "ddd"});
+  EXPECT_EQ(caption().text, "tsk_storyext_tasks");
+  fill({"eee"});
+  player.Wait(14);
+  EXPECT_EQ(caption().text, "tsk_storyext_task_1");
+  EXPECT_TRUE(is_held());
+  player.Wait(2);
+  EXPECT_FALSE(is_held());
+
+  fill({"ggg", "hhh", "iii"});
+  player.Reload();
+  EXPECT_EQ(player.Look("spr_storyext_hhh_1").alpha, 1);
+  EXPECT_EQ(player.Look("spr_storyext_jjj_1").alpha, 0);
+  fill({"jjj", "kkk", "lll"});
+  EXPECT_EQ(player.Look("anm_storyext_anm_fire").alpha, 1);
+  player.Click("gfx_storyext_clk_voice_zone");
+  player.Wait(0.8);
+  EXPECT_EQ(caption().text, "tsk_storyext_mmm");
+  EXPECT_EQ(player.Look("anm_storyext_anm").alpha, 0);
+  EXPECT_TRUE(player.CanReach("spr_storyext_mmm"));
+  EXPECT_FALSE(is_held());
+}
+
+TEST(Wagon, ThePosterNeedsBothScrapsEachInItsCorner) {
+  Searcher player("wagonhoext");
+  const auto stick = [&](const string& scrap, const string& corner) {
+    player.Drag("spr_wagonhoext_ddd_part_" + scrap, "gfx_wagonhoext_unmark_ddd_" + corner + "_zone");
+    player.Wait(1);
+  };
+  stick("2", "1");
+  EXPECT_TRUE(player.CanReach("spr_wagonhoext_ddd_part_2"));
+  stick("2", "2");
+  player.Reload();
+  EXPECT_FALSE(player.CanReach("spr_wagonhoext_ddd_part_2"));
+  EXPECT_FALSE(player.CanReach("spr_wagonhoext_ddd"));
+  stick("1", "1");
+  EXPECT_TRUE(player.CanReach("spr_wagonhoext_ddd"));
+}
