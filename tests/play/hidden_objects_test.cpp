@@ -132,7 +132,7 @@ TEST(Chronicle, AStoryEndsOnceByItsTimeOrByAClick) {
       player.Wait(0.8);
     }
   };
-  const auto caption = [&] { return player.Look("txt_storyext_taskpanel"); };
+  const auto caption = [&] { return player.Look("txt_storyext_taskpanel").text.id; };
   const auto is_held = [&] {
     const bool way_back = player.CanReach("grm_storyext_entrypointext");
     EXPECT_EQ(player.CanReach("obj_int_button_hint_button"), way_back);
@@ -140,10 +140,10 @@ TEST(Chronicle, AStoryEndsOnceByItsTimeOrByAClick) {
   };
   EXPECT_FALSE(player.CanReach("spr_storyext_ggg"));
   fill({"fff", "aaa", "bbb", "ccc", "ddd"});
-  EXPECT_EQ(caption().text, "tsk_storyext_tasks");
+  EXPECT_EQ(caption(), "tsk_storyext_tasks");
   fill({"eee"});
   player.Wait(14);
-  EXPECT_EQ(caption().text, "tsk_storyext_task_1");
+  EXPECT_EQ(caption(), "tsk_storyext_task_1");
   EXPECT_TRUE(is_held());
   player.Wait(2);
   EXPECT_FALSE(is_held());
@@ -156,7 +156,7 @@ TEST(Chronicle, AStoryEndsOnceByItsTimeOrByAClick) {
   EXPECT_EQ(player.Look("anm_storyext_anm_fire").alpha, 1);
   player.Click("gfx_storyext_clk_voice_zone");
   player.Wait(0.8);
-  EXPECT_EQ(caption().text, "tsk_storyext_mmm");
+  EXPECT_EQ(caption(), "tsk_storyext_mmm");
   EXPECT_EQ(player.Look("anm_storyext_anm").alpha, 0);
   EXPECT_TRUE(player.CanReach("spr_storyext_mmm"));
   EXPECT_FALSE(is_held());
