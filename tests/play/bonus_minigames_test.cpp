@@ -45,11 +45,17 @@ vector<PuzzleMove> Slides(const string& moves) {
   return Clicks("obj_backstagemgext_controller_", buttons);
 }
 
+// The door takes no click in its first two seconds.
 vector<PuzzleMove> Presses(const vector<int>& stones_and_sources) {
   vector<PuzzleMove> moves;
-  for (const int n : stones_and_sources)
-    moves.push_back({n <= 49 ? "spr_basementdoormgext_" + std::to_string(n)
-                             : "obj_basementdoormgext_paint_" + std::to_string(n - 49)});
+  for (const int n : stones_and_sources) {
+    const string piece = n <= 49 ? "spr_basementdoormgext_" + std::to_string(n)
+                                 : "obj_basementdoormgext_paint_" + std::to_string(n - 49);
+    moves.push_back({.by_hand = [piece](Player& player) {
+      EXPECT_TRUE(player.WaitToReach(piece, 2));
+      player.Click(piece);
+    }});
+  }
   return moves;
 }
 
@@ -73,8 +79,8 @@ const PuzzleCase GAMES[] = {
      .half_way = 3},
     {.name = "basementdoormgext",
      .room = "headquarterext",
-     .solution = Presses({21, 20, 49, 36, 41, 39, 38, 44, 50, 21, 20, 36, 41,
-                          39, 38, 20, 40, 48, 41, 46, 37, 51, 20, 40, 48, 46}),
+     .solution = Presses(
+         {21, 20, 49, 36, 41, 39, 38, 44, 50, 21, 20, 36, 41, 39, 38, 20, 40, 48, 41, 46, 37, 51, 20, 40, 48, 46}),
      .half_way = 11},
 };
 
@@ -85,9 +91,7 @@ void OpenGame(Follower& player, const string& game) {
   player.Wait(3);
 }
 
-string SavedBoard(Player& player, const string& game) {
-  return player.game->level->cmn.Record("win_" + game)->state;
-}
+string SavedBoard(Player& player, const string& game) { return player.game->level->cmn.Record("win_" + game)->state; }
 
 // Whether a saved board is still taken after one value in it has been replaced.
 template <class Layout>
@@ -154,7 +158,7 @@ TEST(BonusMinigames, TheOpenSafeKeepsThePlayerUntilTheSealIsTaken) {
   player.Wait(3);
   EXPECT_EQ(player.Room(), "mg_safedoorext");
   EXPECT_EQ(player.Look("spr_safedoorext_opendoor").alpha, 1);
-  player.Click("spr_safedoorext_goldensealext");
+  player.Click("gfx_safedoorext_goldensealext");
   player.Wait(3);
   EXPECT_EQ(player.Room(), "rm_entrypointext");
 }
