@@ -98,6 +98,13 @@ TEST_F(Lair, TheBasementDoorOpensOnlyAfterItsPuzzle) {
   EXPECT_FALSE(player.Look("gmg_headquarterext_basementdoormgext").input);
 }
 
+TEST_F(Lair, TheNoteCanBeReadWhenTheDeskIsCleared) {
+  Before("use_goldenringext", "rm_headquarterext");
+  Click("gzz_headquarterext_darkkeeperext");
+  Click("spr_darkkeeperext_note_mini");
+  EXPECT_TRUE(player.CanReach("spr_darkkeeperext_note_big"));
+}
+
 TEST_F(Lair, TheCerberusSnapsAndKeepsTheSword) {
   Before("use_magicsprayext", "rm_headquarterext");
   Click("gfx_headquarterext_magicsprayext_zone");
