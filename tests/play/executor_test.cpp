@@ -1,7 +1,6 @@
 // The overlay moves the story on and back, and enters scenes, in both chapters.
 #include <algorithm>
 
-#include "game/shared/cheater/stand_in.h"
 #include "tests/play/developer.h"
 #include "tests/play/looks.h"
 #include "tests/play/stretches.h"
@@ -23,11 +22,10 @@ void ClickEvent(Developer& player, const string& event) {
   if (player.Reads("txt_cheater_progress_check") == "show done") player.Click("spr_cheater_progress_check_back");
   while (!player.CanReach(record) && player.CanReach("obj_cheater_progress_arrow_right"))
     player.Click("obj_cheater_progress_arrow_right");
-  const Level* level = player.game->level.get();
-  const bool undoes = player.IsDone(event);
+  const bool undoes = player.IsDone(event);  // and the overlay of the new level is hidden
   player.Click(record);
   player.engine->scene.LeavePointer();
-  if (!undoes && level == player.game->level.get()) player.ToggleOverlay();
+  if (!undoes) player.ToggleOverlay();
   player.Wait(2);
   player.ClickAwayTalks();
 }
@@ -58,10 +56,6 @@ bool BotPlaysTo(Developer& player, const string& event, int events) {
   return player.IsDone(event);
 }
 
-bool IsWhole(const Level& level) {
-  return std::ranges::all_of(level.game.progress_names, [&](const string& event) { return IsBuilt(level, event); });
-}
-
 }  // namespace
 
 TEST_P(Stretches, TheOverlayExecutesItAndUndoesItAndTheBotGoesOnFromBoth) {
@@ -71,8 +65,6 @@ TEST_P(Stretches, TheOverlayExecutesItAndUndoesItAndTheBotGoesOnFromBoth) {
   if (last < first + FEW) return;
   Developer player;
   player.StandBefore(*first);
-  const Level& level = *player.game->level;
-  if (!std::all_of(first, last + FEW, [&](const string& event) { return IsBuilt(level, event); })) return;
 
   ClickEvent(player, *(last - 1));
   ExpectLooksLikeLoadedBefore(player, chapter, *last);
@@ -90,7 +82,6 @@ TEST_P(WholeStory, TheOverlayExecutesItInOneGoAndTheBotFinishesIt) {
   const auto& events = GetParam()->events;
   Developer player;
   player.StandBefore(events.front());
-  if (!IsWhole(*player.game->level)) return;
   ClickEvent(player, *(events.end() - 2 * FEW - 1));
   ExpectLooksLikeLoadedBefore(player, *GetParam(), *(events.end() - 2 * FEW));
   player.Press('B');
@@ -103,8 +94,6 @@ TEST_P(WholeStory, EverySceneIsEnteredFromTheRoomListAndFromTheGrid) {
   for (const bool by_grid : {false, true}) {
     Developer player;
     player.StandBefore(GetParam()->events.front());
-    player.engine->config.Set("standin", "0");
-    player.Enter(GetParam()->name);
     if (!by_grid) player.ToggleOverlay();
     int number = 0;
     for (const string& scene : GetParam()->scenes) {
@@ -112,7 +101,6 @@ TEST_P(WholeStory, EverySceneIsEnteredFromTheRoomListAndFromTheGrid) {
       player.Wait(1);
       player.Click(by_grid ? "cheater_fasttravel_room_" + scene : "spr_cheater_room_" + std::to_string(++number));
       player.Wait(1.5);
-      if (!player.game->level->FindScene(scene)) continue;
       EXPECT_EQ(player.Room(), scene);
       EXPECT_EQ(player.Reads("txt_cheater_current_room"), scene);
     }
