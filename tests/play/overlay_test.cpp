@@ -285,6 +285,9 @@ TEST_F(Overlay, TheInventoryGridMagnifiesAndScrolls) {
   EXPECT_NEAR(Look("cheater_inventory_content_moved").y, -200, 1);
   Press('I');
   EXPECT_TRUE(CanReach("obj_int_button_menu"));
+
+  for (const int code : {key::HOME, int{'I'}}) Press(code);
+  EXPECT_THAT(Reads("cheater_inventory_item_1_text"), HasSubstr("ext 1\n"));
 }
 
 TEST(FastTravel, TheGridIsAsSmallAsItsCellsAllow) {

@@ -8,6 +8,7 @@
 namespace {
 
 const string ROOT = "cheater_inventory_content", MOVED = ROOT + "_moved";
+constexpr const char* ITEMS = "level_inv_hub";  // in either chapter
 constexpr const char* MAGNIFIER = "tmr_cheater_inventory";
 
 constexpr int COLUMNS = 13;
@@ -28,8 +29,8 @@ void InventoryGrid::SetInventoryGrid() {
 }
 
 void InventoryGrid::Build() {
-  if (const string hub = level.point + "_inv_hub"; prg.IsStory() && Exists(hub))
-    for (const string& item : scene.Children(hub)) AddCell(item);
+  if (prg.IsStory())
+    for (const string& item : scene.Children(ITEMS)) AddCell(item);
   BindScrolling(ROOT + "_up", 1);
   BindScrolling(ROOT + "_down", -1);
   Set(ROOT + "_back", {.press = [this] { SwitchBacksInventoryGrid(); }});
