@@ -8,4 +8,5 @@ class int_blackbartext_impl : public WidgetLook {
  public:
   explicit int_blackbartext_impl(int_blackbartext& bar);
   void Write(const string& text_id, const string& portrait);
+  Script ShowAnim() override;
 };

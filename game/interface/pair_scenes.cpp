@@ -35,6 +35,11 @@ string Clip(const string& scene_name, const string& task, const string& num) {
 string Opening(const string& task, const string& num) { return "anim_open_" + task + "_" + num; }
 string Closing(const string& task, const string& num) { return "anim_close_" + task + "_" + num; }
 
+void HideInventory(class interface& interface, bool fade) {
+  interface.WidgetSetVisible(int_inventory::NAME, false, fade);
+  interface.WidgetSetInput(int_inventory::NAME, false);
+}
+
 }  // namespace
 
 vector<string> PairScenes::FoundIn(const string& scene_name) const {
@@ -76,8 +81,7 @@ void PairScenes::ProcessHoPairStart(const string& scene_name, bool associations)
 void PairScenes::PanelHoPair_Show(const string& scene_name) {
   if (prg.current == "std") interface_impl.StartHoAchievements(scene_name);
   open_.clear();
-  interface.WidgetSetVisible(int_inventory::NAME, false, true);
-  interface.WidgetSetInput(int_inventory::NAME, false);
+  HideInventory(interface, true);
   if (auto* panel = interface.Added<int_panelhopair>()) panel->ShowAnim();
 }
 
@@ -128,7 +132,10 @@ Script PairScenes::Collect(string scene_name, string task, bool associations) {
   const int found = static_cast<int>(FoundIn(scene_name).size());
   ld.SoundSfxGame("aud_ho_clk", 0);
   for (const string& num : NUMS) ld.FxAnmObj(Thing(scene_name, task, num));
-  if (found == static_cast<int>(TASKS.size())) ld.DialogHo_Show();
+  if (found == static_cast<int>(TASKS.size())) {
+    ld.DialogHo_Show();
+    HideInventory(interface, false);  // the box has brought it back, but the pair panel stays until the scene is left
+  }
   if (auto* panel = interface.Added<int_panelhopair>()) co_await panel->look.CompliteTask(found, associations);
 }
 

@@ -7,7 +7,7 @@
 namespace {
 
 constexpr double FIND_STAYS = 0.3, FIND_GONE = 0.6, SPARKLE_GONE = 5;  // seconds
-constexpr double SPARKLE_LAYER = 50;
+constexpr double SPARKLE_LAYER = 14;  // over the bars and buttons; under the map, the tips, films and windows
 
 constexpr double GATE_AFTER_GATE = 1, GATE_FADE = 0.5;  // seconds
 
@@ -35,7 +35,7 @@ Script SceneEffects::FxAnmObj(string object, string particles) {
           .blend = Blend::Add,
           .mask = object,
           .playing = true});
-  Attach(sparkle, InterfaceWidget_Top_Name);
+  Attach(sparkle, engine::INTERFACE_ROOT);
   scene.Wait(sparkle, SPARKLE_GONE).Then([this, sparkle] { Delete(sparkle); });
 
   // Is gone

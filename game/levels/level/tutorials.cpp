@@ -39,7 +39,7 @@ const vector<Tutorials::Lesson>& Tutorials::Lessons() {
       {.name = QUESTION, .at = {500, 180}, .since = {"opn_seafront"}},
       {.name = "tutorial_dialog",
        .at = {550, 150},
-       .arrows = {{-260, 170, 2.36}},
+       .arrows = {{-350, 112, 3.14}},
        .since = {QUESTION},
        .before = {"dlg_seafront_mari1"}},
       {.name = "tutorial_gate",
@@ -73,7 +73,7 @@ const vector<Tutorials::Lesson>& Tutorials::Lessons() {
        .before = {"win_juliennotes"},
        .mode_flag = &CustomMode::sparkle_area,
        .not_in_hardcore = true},
-      {.name = "tutorial_newho1", .at = {512, 350}, .arrows = {{0, 250, 3.14}}, .since = {QUESTION}, .special = true},
+      {.name = "tutorial_newho1", .at = {512, 350}, .arrows = {{0, 308, 3.14}}, .since = {QUESTION}, .special = true},
       {.name = "tutorial_mg",
        .at = {531, 380},
        .arrows = {{290, 40, 4.71}, {-359, 230, 2.12}},
@@ -85,25 +85,25 @@ const vector<Tutorials::Lesson>& Tutorials::Lessons() {
       {.name = "tutorial_map2", .at = {600, 200}, .since = {QUESTION}},
       {.name = "tutorial_ach",
        .at = {512, 300},
-       .arrows = {{-290, -135, 0.785}},
+       .arrows = {{-330, -186, 0.785}},
        .since = {QUESTION},
        .special = true,
        .edge = LEFT},
       {.name = "tutorial_puzzle",
        .at = {512, 300},
-       .arrows = {{-290, -135, 0.785}},
+       .arrows = {{-330, -186, 0.785}},
        .since = {QUESTION},
        .special = true,
        .edge = LEFT},
       {.name = "tutorial_morph",
        .at = {512, 300},
-       .arrows = {{-290, -135, 0.785}},
+       .arrows = {{-330, -186, 0.785}},
        .since = {QUESTION},
        .special = true,
        .edge = LEFT},
       {.name = "tutorial_card",
        .at = {512, 300},
-       .arrows = {{-290, -135, 0.785}},
+       .arrows = {{-330, -186, 0.785}},
        .since = {QUESTION},
        .special = true,
        .edge = LEFT},
@@ -147,9 +147,10 @@ void Tutorials::SubscribeMoments() {
   cmn.AddSubscriber("hide_map", [this] {
     if (current_ == "tutorial_map2") Answer("yes");
   });
-  // Who goes on has learned what was taught in the old place.
+  // Who goes on has learned what was taught in the old place. A notice may come with the new place: its tip stays.
   places_ = engine.messages.Subscribe(PLACE_SHOWN, [this](const auto&) {
-    if (!current_.empty() && current_ != QUESTION && !IsNotice(current_)) Answer("yes");
+    const bool just_came = IsNotice(current_) && !notice_held_;
+    if (!current_.empty() && current_ != QUESTION && !just_came) Answer("yes");
   });
 }
 

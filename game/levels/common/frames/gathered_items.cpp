@@ -7,8 +7,8 @@
 
 namespace {
 
-constexpr Point COUNT_AT{26, -32};
-constexpr double COUNT_FONT = 24, COUNT_OUTLINE = 3;
+constexpr Point COUNT_AT{32, -37};
+constexpr double COUNT_FONT = 17, COUNT_OUTLINE = 2;
 
 }  // namespace
 

@@ -19,6 +19,7 @@ Script SwapPuzzle::Press(int piece) {
     selected_ = piece;
     co_await Select(piece, true);
   } else if (before == piece || !MaySwap(PlaceOf(before), PlaceOf(piece))) {
+    if (before != piece) Refused();
     co_await Select(before, false);
   } else {
     co_await Swap(before, piece);

@@ -11,6 +11,7 @@ class SwapPuzzle : public RoomPuzzle<vector<int>> {  // for each place, the piec
   int PlaceOf(int piece) const;
 
   virtual bool MaySwap(int /*from*/, int /*to*/) const { return true; }
+  virtual void Refused() {}  // the second piece was one that it may not swap with
   virtual Ending Light(int piece, bool on) = 0;
   virtual Ending Select(int piece, bool on) { return Light(piece, on); }
   virtual double SwapPause() const;  // seconds in which both are lit, before they travel

@@ -53,6 +53,8 @@ void KeyPad::ShowKey(const string& key) {
   Set(object, {.alpha = 1, .visible = true, .input = !pressed});
   Set(Shadow(object), {.alpha = 1, .visible = true});
   if (pressed) Set(object, {.colour = GREEN});
+  const bool none_is_back = std::ranges::none_of(KEYS, [this](const char* each) { return IsBack(each); });
+  if (none_is_back) ld.ShowBbt("shop_loosekey");
   if (!back) return;
   Delete(LooseKey(key));
   Delete(Shadow(LooseKey(key)));

@@ -22,6 +22,7 @@ constexpr double GLOW_AIM = 0.5, SCALE_AIM = 2, HOVER_SPEED = 3;
 
 string Emblem(int emblem) { return "spr_circusgate_mmg_sc_" + std::to_string(emblem); }
 string LightOf(int emblem) { return "spr_circusgate_mmg_light_" + std::to_string(emblem); }
+string TickOf(int emblem) { return "spr_circusgate_mmg_tick_" + std::to_string(emblem); }
 
 // Steps clockwise from one place to another.
 int Steps(int from, int to) { return (to - from + EMBLEMS) % EMBLEMS; }
@@ -64,11 +65,15 @@ void EmblemLock::Hover(int emblem, bool over) const {
 }
 
 void EmblemLock::Place() {
-  for (int place = 0; place < EMBLEMS; ++place)
+  for (int place = 0; place < EMBLEMS; ++place) {
     Set(Emblem(state[place]), {.x = PLACES[place].x, .y = PLACES[place].y, .z = 3});
+    Set(TickOf(state[place]), {.visible = state[place] == solution[place]});
+  }
 }
 
 bool EmblemLock::MaySwap(int from, int to) const { return Steps(from, to) != EMBLEMS / 2; }
+
+void EmblemLock::Refused() { ld.ShowBbt("circus_opposite"); }
 
 Ending EmblemLock::Light(int emblem, bool on) {
   ld.SoundSfxGame("aud_mmg_circus_click_avenue");

@@ -10,6 +10,7 @@ class EmblemLock : public SwapPuzzle {
   void Build() override;
   void Place() override;
   bool MaySwap(int from, int to) const override;
+  void Refused() override;
   Ending Light(int emblem, bool on) override;
   double Travel(int emblem, int other) override;
   Script Celebrate() override;

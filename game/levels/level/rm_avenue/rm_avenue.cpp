@@ -11,6 +11,7 @@ constexpr const char *MOUSE1 = "anm_lattice_anm_mouse1", *MOUSE2 = "anm_lattice_
                      *MOUSE3 = "anm_lattice_anm_mouse3";
 constexpr const char* SQUEAK = "aud_touch_rats_avenue";
 constexpr const char* DUST = "anm_lattice_anm_static";
+constexpr const char* RODS_WAIT = "gfx_lattice_rods_wait_zone";  // answers for the rods until the key is taken
 constexpr double MICE_FADE = 0.5, LOCK_FADE = 0.5;
 constexpr double SHAWL_ON_TOP = 32;  // layer
 
@@ -133,6 +134,7 @@ void rm_avenue::Lattice() {
   clk_idle_mouse_zone(MOUSE2, "click1");
   clk_idle_mouse_zone(MOUSE3, "click2");
   Idle("shawl", "aud_touch_statuette", "anm_lattice_anm_shawl", "idle_shawl1");
+  BindClick(RODS_WAIT, CURSOR_HAND, [this] { ld.ShowBbt("rods_wait"); });
   Use("cat")
       .Plays([this] { return use_cat(); })
       .Removes(
@@ -144,8 +146,9 @@ void rm_avenue::Lattice() {
         Rats(RATS_FAR, false);
       });
   PickUp("hexagonkey")
-      .Removes({"spr_avenue_lattice_tr"})
+      .Removes({"spr_avenue_lattice_tr", RODS_WAIT})
       .Frees({"obj_lattice_mmg_root", "gfx_lattice_win_rods_zone"})
+      .Remarks()
       .Then([this] { ShowRods(); });
   Win("rods").Removes({"obj_lattice_mmg_root", "spr_avenue_lattice_tr1"}).Enables({"gfx_lattice_shawl_zone"});
   Use("shawl")

@@ -94,7 +94,8 @@ void rm_housemari::Figure(int number, const string& animation, const string& roo
         }
       })
       .Needs({"use_collfigure1", "use_collfigure2"})
-      .Enables({"spr_fireplaceshelf_sharpener"});
+      .Enables({"spr_fireplaceshelf_sharpener"})
+      .Unlocks([this] { Set("spr_fireplaceshelf_circussymbol2", {.visible = true}); });  // half under the sharpener
 }
 
 void rm_housemari::Ship() {
@@ -104,12 +105,16 @@ void rm_housemari::Ship() {
       .Plays("anm_ship_botle", "click_tube")
       .Leaves("anm_ship_botle", "idle_key", 0)
       .Removes({"spr_housemari_tube_tr"})
+      .Shows({"spr_housemari_bottle"})
       .Enables({"gfx_ship_paperclip_zone"});
   Use("paperclip")
       .Plays("anm_ship_botle", "use_crochethook")
       .Sounds("aud_use_crochet_housemari")
+      .Removes({"spr_housemari_bottle"})
+      .Shows({"spr_housemari_bottle_fished", "spr_housemari_julienkey"})
       .Enables({"spr_ship_julienkey"});
   PickUp("julienkey");
+  Idle("mousescgeme", "aud_touch_small_plastic", "anm_ship_use_schematic");
   Use("mousescgeme")
       .Plays([this] { return use_mousescgeme(); })
       .Leaves("anm_ship_use_schematic", "use_schematic")
