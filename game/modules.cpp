@@ -5,6 +5,8 @@
 #include "game/levels/level/level_module.h"
 #include "game/levels/levelext/levelext_inv.h"
 #include "game/levels/levelext/levelext_module.h"
+#include "game/levels/levelscr/levelscr_module.h"
+#include "game/levels/levelsgm/levelsgm_module.h"
 #include "game/levels/menu/menu_module.h"
 #include "game/shared/cheater/botcontroller.h"
 #include "game/shared/cheater/botcontroller_impl.h"
@@ -26,6 +28,8 @@ const std::map<string, MakeModule>& Modules() {
       {"assets/levels/level/mod_level", Make<level_module>},
       {"assets/levels/level/mod_level_inv", Make<level_inv>},
       {"assets/levels/levelext/mod_levelext", Make<levelext_module>},
+{"assets/levels/levelscr/mod_levelscr", Make<levelscr_module>},
+{"assets/levels/levelsgm/mod_levelsgm", Make<levelsgm_module>},
       {"assets/levels/levelext/mod_levelext_inv", Make<levelext_inv>},
       SCENE_MODULES};
   return modules;

@@ -4,6 +4,7 @@
 //
 //   upto:EVENT     as if all events of its chapter before EVENT were done; first of all
 //   room:ROOM      where the chapter goes on; first of all
+//   start:levelscr the secret room, or another start point; first of all
 //   tips:          with the tutorials, which are off otherwise; first of all
 //   found:30       so many of each kind of collectible were found; first of all
 //   menu:          from the start of the game, as a new player; menu:Anna as somebody who played before; first of all
@@ -77,7 +78,7 @@ int main(int count, char** arguments) {
   }
 
   engine::Window window(*player.engine, "look");
-  in_menu ? player.game->Start() : player.Enter(chapter.name);
+  in_menu ? player.game->Start() : player.Enter(first.contains("start") ? first["start"] : chapter.name);
   const auto obey = [&](const string& order) {
     const auto [what, with] = Split(order, ':');
     if (what == "hover") player.engine->scene.MovePointer({std::stod(with), std::stod(Split(with, ',').second)});

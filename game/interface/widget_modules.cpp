@@ -7,6 +7,7 @@
 #include "game/interface/dormant/int_diary.h"
 #include "game/interface/dormant/int_simon.h"
 #include "game/interface/dormant/int_taskheader.h"
+#include "game/interface/int_panelsgm.h"
 #include "game/shared/interface/int_blackbartext.h"
 #include "game/shared/interface/int_button_guide.h"
 #include "game/shared/interface/int_button_hint.h"
@@ -59,7 +60,7 @@ const std::map<string, WidgetKind>& AllWidgets() {
       Row<int_button_map>(15), Row<int_popup>(15), Row<int_button_menu>(13), Row<int_button_guide>(12),
       Row<int_button_hint>(11), Row<int_button_skip>(11), Row<int_panel_notification>(10), Row<int_button_info>(9),
       Row<int_button_reset>(9), Row<int_inventory>(9), Row<int_taskpanel>(9), Row<int_itempanel>(9),
-      Row<int_panelhopair>(9), Row<int_complex_inv>(9), Row<int_effects>(9), Row<int_frame_subroom>(8),
+      Row<int_panelhopair>(9), Row<int_panelsgm>(9), Row<int_complex_inv>(9), Row<int_effects>(9), Row<int_frame_subroom>(8),
       Row<int_button_lock>(0),  // on the inventory bar
       // No chapter adds these.
       Row<int_diary>(31), Row<int_button_providence>(9), Row<int_deploy_inv>(9), Row<int_taskheader>(10),

@@ -1,0 +1,28 @@
+#pragma once
+// The secret room's third tab: starts, resumes and discards the morph hunt, and keeps its best time.
+#include <optional>
+
+#include "game/shared/stagehand.h"
+
+namespace secretroomscr {
+
+class HuntTab : public Stagehand {
+ public:
+  explicit HuntTab(Level& level);
+
+  void PlaySg();
+  void CheckBestTime();  // after a hunt that was won
+  void ClkTimeBtn();
+  Script HideTime();
+  void Close();
+
+ private:
+  struct Times {
+    std::optional<double> old_time, new_time, cur_time;
+  };
+  Script ShowTime(Times times);
+  void ClearRun();
+  ProgressCommonRecord& Run() const { return profile.progress["sgm"].common; }
+};
+
+}  // namespace secretroomscr

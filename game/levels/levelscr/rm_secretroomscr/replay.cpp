@@ -1,0 +1,48 @@
+// A game's own module is loaded into this chapter: all that it saves goes into the secret room's progress.
+#include "game/levels/levelscr/levelscr_module.h"
+#include "game/levels/levelscr/rm_secretroomscr/rm_secretroomscr.h"
+#include "game/shared/level.h"
+
+const vector<string>& rm_secretroomscr::ListOf(Tab list) {
+  return list == MINIGAMES ? ReplayedMinigames() : ReplayedSearches();
+}
+
+string rm_secretroomscr::ShownScene() const {
+  const string& path = ListOf(tab_current)[current_[tab_current]];
+  return path.substr(path.find('/') + 1);
+}
+
+void rm_secretroomscr::Play() {
+  if (tab_current == HUNT) return hunt_.PlaySg();
+  if (!level.Find(ShownScene())) LoadShownScene();
+  GotoRoom(ShownScene());
+  cmn.CallRoomEventHandlers(ShownScene());
+}
+
+void rm_secretroomscr::LoadShownScene() {
+  cmn.LoadLevelModules(level.point, {ListOf(tab_current)[current_[tab_current]]});
+  SceneModule& played = *level.FindScene(ShownScene());
+  game.relations[played.name] = {};
+  level.room.Define(played.name);
+  played.Init();
+  played.Load();
+  cmn.AddSubscribersToQueue("win_" + GetObjectName(played.name));  // among them what restores an unfinished play
+}
+
+// Without the core's bookkeeping: the chapter's room stays this one.
+void rm_secretroomscr::GotoRoom(const string& room) { cmn.GotoRoom(room, DONTSAVE); }
+
+void rm_secretroomscr::Reset() {
+  if (tab_current == HUNT) return cmn.DialogWindowShow("common", "resetsgm");
+  cmn.Record("win_" + GetObjectName(ShownScene()))->done = true;
+  ResetGame();
+}
+
+// A game that is won is forgotten, and the chapter starts again with a fresh copy of its scene.
+void rm_secretroomscr::ResetGame() {
+  const string played = GetObjectName(ShownScene());
+  if (!cmn.IsEventDone("win_" + played)) return;
+  *cmn.Record("win_" + played) = {};
+  if (tab_current == SEARCHES) cmn.Record("opn_" + played)->done = false;
+  cmn.LevelSwitch(level.point, name);
+}

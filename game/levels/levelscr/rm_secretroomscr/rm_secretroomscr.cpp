@@ -1,0 +1,161 @@
+#include "game/levels/levelscr/rm_secretroomscr/rm_secretroomscr.h"
+
+#include "game/interface/place_pictures.h"
+#include "game/levels/common/puzzles/room_puzzle.h"
+
+namespace {
+
+const string TABS[] = {"minigames", "hogames", "secretgame"};
+constexpr double TAB_FADE = 0.5, OLD_TAB_FROM = 0.5, ARROWS_FADE = 0.2, PREVIEW_FADE = 0.3;  // seconds; an alpha
+constexpr Point PREVIEW_AT{663, 413};
+constexpr double PREVIEW_WIDTH = 576, PREVIEW_HEIGHT = 324;
+
+constexpr const char* KEPT_IN = "opn_secretroomscr";
+constexpr const char* ARROWS = "obj_secretroomscr_arrows";
+
+string Panel(int tab) { return "obj_secretroomscr_" + TABS[tab]; }
+string Button(const string& button) { return "spr_secretroomscr_button_" + button; }
+string Preview(int list, int entry) { return "spr_secretroomscr_" + TABS[list] + "_" + std::to_string(entry + 1); }
+
+}  // namespace
+
+rm_secretroomscr::rm_secretroomscr(Level& l) : SceneModule(l, "rm_secretroomscr") {
+  for (const Tab tab : {MINIGAMES, SEARCHES, HUNT}) BindButton(TABS[tab], [this, tab] { UpdateScr(tab); });
+  BindButton("left", [this] { ClkArrow(-1); });
+  BindButton("right", [this] { ClkArrow(1); });
+  BindButton("play", [this] { Play(); });
+  BindButton("reset", [this] { Reset(); });
+  BindButton("secretgame_time", [this] { hunt_.ClkTimeBtn(); });
+  BindButton("time", [this] { hunt_.HideTime(); });
+  BindButton("exit", [this] { ButtonDownExit(); });
+
+  Offer("CloseScr", [this](const string& number) { CloseScr(static_cast<Tab>(std::stoi(number) - 1)); });
+  Offer("GotoRoom", &rm_secretroomscr::GotoRoom);
+  Offer("ResetMgGame", &rm_secretroomscr::ResetGame);
+  Offer("ResetHoGame", &rm_secretroomscr::ResetGame);
+}
+
+void rm_secretroomscr::BindButton(const string& button, Handler press) {
+  interface.LightOnHover(Button(button), {.glows = {Button(button) + "_focus"}, .sound = "aud_guidance"});
+  Set(Button(button), {.input = true, .press = [this, press](const string& sender) {
+                         ld.SoundSfx("aud_click_menu");
+                         press(sender);
+                       }});
+}
+
+// Visits
+
+void rm_secretroomscr::Load() {
+  const auto within = [](int number, std::size_t count) { return number >= 1 && number <= static_cast<int>(count); };
+  vector<int> kept;  // tab, minigame and scene, from 1
+  if (ReadLayout(cmn.Record(KEPT_IN)->state, kept) && kept.size() == 3 && within(kept[0], std::size(TABS)) &&
+      within(kept[1], ListOf(MINIGAMES).size()) && within(kept[2], ListOf(SEARCHES).size())) {
+    tab_current = static_cast<Tab>(kept[0] - 1);
+    current_ = {kept[1] - 1, kept[2] - 1};
+  }
+  for (const Tab list : {MINIGAMES, SEARCHES}) BuildPreviews(list);
+
+  Attach(Panel(tab_current), name);
+  Set(Panel(tab_current), {.alpha = 1, .visible = true, .input = true});
+  Set(Button(TABS[tab_current]), {.input = false});
+  Set(ARROWS, {.alpha = tab_current == HUNT ? 0 : 1});
+  ShowEntry();
+}
+
+void rm_secretroomscr::SaveSR() {
+  cmn.Record(KEPT_IN)->state = LayoutText(vector<int>{tab_current + 1, current_[MINIGAMES] + 1, current_[SEARCHES] + 1});
+}
+
+void rm_secretroomscr::PreOpen() {
+  ld.SoundTheme("aud_ho_mus", true);
+  ld.SoundEnvStop();
+  ShowHud(false);
+}
+
+void rm_secretroomscr::Open() { hunt_.CheckBestTime(); }
+
+void rm_secretroomscr::Close() {
+  ld.SoundThemeStop();
+  ShowHud(true);
+  hunt_.Close();
+}
+
+void rm_secretroomscr::ShowHud(bool shown) const {
+  for (const char* widget : {"int_button_hint", "int_button_menu", "int_itempanel"}) {
+    interface.WidgetSetVisible(widget, shown);
+    interface.WidgetSetInput(widget, shown);
+  }
+}
+
+void rm_secretroomscr::ButtonDownExit() {
+  engine.settings.Save(engine.saves);
+  ld.SetCursor(CURSOR_DEFAULT);
+  profile.is_scr = true;  // the menu opens on the extras
+  cmn.LevelSwitch("menu", "game");
+}
+
+// Tabs and lists
+
+void rm_secretroomscr::BuildPreviews(Tab list) {
+  for (int entry = 0; entry < std::ssize(ListOf(list)); ++entry) {
+    const string& path = ListOf(list)[entry];
+    Create(Preview(list, entry), Kind::Picture,
+           {.x = PREVIEW_AT.x, .y = PREVIEW_AT.y, .alpha = entry == current_[list] ? 1 : 0, .width = PREVIEW_WIDTH,
+            .height = PREVIEW_HEIGHT, .picture = BackdropOf(path.substr(path.find('/') + 1))});
+    Attach(Preview(list, entry), Panel(list));
+  }
+}
+
+void rm_secretroomscr::ShowEntry() {
+  Set("txt_secretroomscr_panel", {.text = "str_secretgame_" + TABS[tab_current]});
+  Set(ARROWS, {.input = tab_current != HUNT});
+  if (tab_current == HUNT) return;
+  Set("txt_secretroomscr_" + TABS[tab_current] + "_name", {.text = "pop_" + GetObjectName(ShownScene())});
+  Set("txt_secretroomscr_arrow_counter",
+      {.raw_text = std::to_string(current_[tab_current] + 1) + "/" + std::to_string(ListOf(tab_current).size())});
+}
+
+void rm_secretroomscr::ActivateScr(bool input) const {
+  for (const string& part : {name, string("obj_secretroomscr_buttons")}) Set(part, {.input = input});
+}
+
+Script rm_secretroomscr::UpdateScr(Tab next) {
+  const Tab old = std::exchange(tab_current, next);
+  SaveSR();
+  ActivateScr(false);
+  ShowEntry();
+  Fade(ARROWS, next == HUNT ? 0 : 1, ARROWS_FADE);
+  Attach(Panel(next), name);
+  Set(Panel(next), {.alpha = 0, .visible = true});
+  Fade(Panel(next), 1, TAB_FADE);
+  co_await Animate(Panel(old), Track::Alpha, {{0, STRAIGHT, OLD_TAB_FROM}, {TAB_FADE, STRAIGHT, 0}});
+
+  Detach(Panel(old));
+  for (const Tab tab : {old, next}) {
+    Set(Panel(tab), {.input = tab == next});
+    Set(Button(TABS[tab]), {.input = tab == old});
+  }
+  ActivateScr(true);
+}
+
+Script rm_secretroomscr::CloseScr(Tab tab) {
+  ld.SoundSfx("aud_click_menu");
+  Set(name, {.input = false});
+  co_await Fade(Panel(tab), 0, TAB_FADE);
+  Set(Panel(tab), {.visible = false, .input = false});
+  Attach(Panel(tab), "hub_secretroomscr");
+  Set(name, {.input = true});
+}
+
+Script rm_secretroomscr::ClkArrow(int step) {
+  if (tab_current == HUNT) co_return;
+  const int count = std::ssize(ListOf(tab_current));
+  int& entry = current_[tab_current];
+  const int old = std::exchange(entry, (entry + step + count) % count);
+  SaveSR();
+  ActivateScr(false);
+  ShowEntry();
+  Fade(Preview(tab_current, entry), 1, PREVIEW_FADE);
+  co_await Fade(Preview(tab_current, old), 0, PREVIEW_FADE);
+  ActivateScr(true);
+}

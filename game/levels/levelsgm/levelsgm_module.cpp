@@ -1,0 +1,97 @@
+#include "game/levels/levelsgm/levelsgm_module.h"
+
+#include <algorithm>
+
+#include "game/levels/levelsgm/quests.h"
+#include "game/shared/level.h"
+
+namespace {
+
+struct Tutorial {
+  string name, after, next;
+  Point at;
+  vector<TutorialArrow> arrows;
+  int edge = 0;  // its arrow follows this edge of a wide screen
+};
+
+const vector<Tutorial> TUTORIALS{
+    {"tutorial_opnsgm", "", "tutorial_countersgm", {500, 300}},
+    {"tutorial_countersgm", "tutorial_opnsgm", "tutorial_timersgm", {500, 300}, {{-275, -125, 0.785}}, -1},
+    {"tutorial_timersgm", "tutorial_countersgm", "", {500, 325}, {{300, 250, 3.925}}, 1},
+    {"tutorial_achsgm", "tutorial_timersgm", "", {500, 390}, {{0, 220, 3.14}}},
+    {"tutorial_prgbar", "tutorial_opnsgm", "", {512, 420}, {{-115, 180, 3.14}}},
+};
+constexpr double NEXT_TUTORIAL_AFTER = 0.3;  // seconds
+constexpr double FIELD_WIDTH = 1024;
+constexpr double MAP_BUTTON_LAYER = 11, COMPANION_LAYER = 10;
+
+const Tutorial& TutorialNamed(const string& name) { return *std::ranges::find(TUTORIALS, name, &Tutorial::name); }
+
+Chapter Record() {
+  Chapter chapter{
+      .name = "levelsgm",
+      .progress = "sgm",
+      .start_room = "rm_entrypointsgm",
+      .widgets = {"int_lock", "int_window", "int_pause", "int_panelsgm", "int_button_hint", "int_button_info",
+                  "int_button_reset", "int_taskpanel", "int_itempanel", "int_panelhopair",
+                  "int_effects", "int_popup", "int_panel_notification", "int_blackbartext", "int_dialog", "int_dialog_ho",
+                  "int_dialog_hint", "int_dialog_task", "int_dialog_video", "int_dialog_story", "int_dialog_character",
+                  "int_tutorial"},
+      .layers = {{"int_effects", 6}, {"int_popup", 12}, {"int_tutorial", 30}, {"int_dialog_task", 1000}},
+      .scenes = {"rm_mastersgm", "rm_entrypointsgm", "rm_circussquaresgm", "rm_housephilipsgm", "rm_museumhallsgm"},
+  };
+  for (const Quest& quest : QUESTS)
+    for (int number = 1; number <= quest.finds; ++number) chapter.events.push_back("get_" + quest.Morph(number));
+  chapter.events.push_back("opn_mastersgm");
+  for (const Tutorial& tutorial : TUTORIALS) chapter.tutorials.push_back(tutorial.name);
+  return chapter;
+}
+
+}  // namespace
+
+const Chapter& MorphHuntChapter() {
+  static const Chapter chapter = Record();
+  return chapter;
+}
+
+void levelsgm_module::BeforeLoad() {
+  port.fixUI();
+  for (const string& tutorial : chapter.tutorials) Offer(tutorial, [this, tutorial](const string&) { First(tutorial); });
+  Offer("Tutorial_Click", &levelsgm_module::Answer);
+  Offer("TutorialDisable", &levelsgm_module::TutorialDisable);
+}
+
+
+void levelsgm_module::SimonAdd() {
+  interface.WidgetAdd("int_button_map", MAP_BUTTON_LAYER);
+  interface.SimonAdd(COMPANION_LAYER);
+}
+
+// Tutorials
+
+void levelsgm_module::First(const string& name_of_tutorial) {
+  const bool wanted = profile.gamemode == CUSTOM ? profile.gamemode_custom.tutorial : profile.gamemode == CASUAL;
+  if (!wanted) TutorialDisable();
+  const Tutorial& tutorial = TutorialNamed(name_of_tutorial);
+  if (cmn.IsEventDone(tutorial.name) || (!tutorial.after.empty() && !cmn.IsEventDone(tutorial.after))) return;
+
+  vector<TutorialArrow> arrows = tutorial.arrows;
+  for (TutorialArrow& arrow : arrows) arrow.x += tutorial.edge * (engine.device.application_width - FIELD_WIDTH) / 2;
+  tutorial_current = tutorial.name;
+  interface.TutorialShow("str_" + tutorial.name, tutorial.after.empty(), tutorial.at, arrows);
+}
+
+void levelsgm_module::Answer(const string& button) {
+  const string answered = std::exchange(tutorial_current, "");
+  if (answered.empty()) return;
+  interface.TutorialHide();
+  if (button == "no") return TutorialDisable();
+  cmn.SetEventDone(answered);
+  if (const string next = TutorialNamed(answered).next; !next.empty())
+    Wait(NEXT_TUTORIAL_AFTER).Then([this, next] { First(next); });
+}
+
+void levelsgm_module::TutorialDisable() {
+  tutorial_current.clear();
+  for (const string& tutorial : chapter.tutorials) cmn.Record(tutorial)->done = true;
+}

@@ -1,0 +1,23 @@
+#pragma once
+// The start of the morph hunt, and its five tutorials.
+#include "game/shared/chapter.h"
+
+const Chapter& MorphHuntChapter();
+
+class levelsgm_module : public ChapterModule {
+ public:
+  explicit levelsgm_module(Level& level) : ChapterModule(level, MorphHuntChapter()) {}
+  // The run's record tells the room.
+  void Start(const string&) override { ChapterModule::Start(""); }
+
+  void SimonAdd();
+
+ private:
+  void BeforeLoad() override;
+
+  void First(const string& tutorial);  // shows it, if its time has come
+  void Answer(const string& button);
+  void TutorialDisable();
+
+  string tutorial_current;
+};

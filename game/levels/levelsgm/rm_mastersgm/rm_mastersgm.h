@@ -1,0 +1,32 @@
+#pragma once
+// The rules of the morph hunt. It is loaded like a room and never entered: the four rooms hand over to it.
+#include "game/levels/levelsgm/quests.h"
+#include "game/shared/module.h"
+
+class int_panelsgm;
+
+class rm_mastersgm : public SceneModule {
+ public:
+  static constexpr const char* NAME = "rm_mastersgm";
+  explicit rm_mastersgm(Level& level);
+
+  void MorphRmInit(const string& room);
+  void MorphRmPreOpen(const string& room);
+
+ private:
+  void LoadCurQuest();
+  Script MorphActivate(string morph);
+  Script GetPartQuest(string morph);
+  void StartNewQuest();
+  Script Win();
+  void ShowQuest();
+  void MorphGrayUpdate();
+  void GotoRoom(const string& room);
+
+  const Quest* FirstUnfinished() const;
+  int FoundOf(const Quest& quest) const;
+  int_panelsgm& Panel() const;
+
+  const Quest* quest_ = nullptr;
+  string room_;  // "" until the first one opens
+};

@@ -1,0 +1,156 @@
+// The secret room and the morph hunt, by the pointer.
+#include "game/levels/levelscr/levelscr_module.h"
+#include "game/levels/levelsgm/quests.h"
+#include "tests/play/follower.h"
+
+using testing::IsEmpty;
+
+namespace {
+
+class Visitor : public Follower {
+ public:
+  explicit Visitor(int game_mode = CASUAL) {
+    engine->device.developer = true;
+    NewProfile();
+    ProfileState state = FreshProfile();
+    state.gamemode = game_mode;
+    state.progress["std"].common.gamewin = state.progress["ext"].common.gamewin = true;
+    engine->profiles.Save(ToText(state));
+    Enter("levelscr");
+    Wait(2);
+  }
+  ~Visitor() { EXPECT_THAT(Faults(), IsEmpty()); }
+
+  void Press(const string& button, double wait = 2) {
+    Click(button.find('_') == string::npos ? "spr_secretroomscr_button_" + button : button);
+    Wait(wait);
+  }
+  string Reads(const string& text) { return engine->texts.Shown(Look(text).text); }
+  ProgressCommonRecord& Run() { return game->profile.progress["sgm"].common; }
+
+  void ClickAwayTips() {
+    for (; CanReach("obj_int_tutorial_buttons_left"); ++tips) Press("obj_int_tutorial_buttons_left");
+  }
+  // On foot, through the gates, around the ring of rooms.
+  void Catch(const string& morph) {
+    ClickAwayTips();
+    const string room = game->level->ld.hint.at("get_" + morph).room;
+    for (int ways = 0; Room() != room && ways < 3; ++ways) {
+      const vector<string> parts = engine->scene.Children(Room());
+      Press(*std::find_if(parts.rbegin(), parts.rend(), [](const string& part) { return part.starts_with("grm_"); }));
+      ClickAwayTips();
+    }
+    ASSERT_TRUE(WaitToReach("spr_" + morph)) << morph;
+    Press("spr_" + morph, 1.5);
+  }
+
+  int tips = 0;
+};
+
+vector<string> AllReplays() {
+  vector<string> all = ReplayedMinigames();
+  all.insert(all.end(), ReplayedSearches().begin(), ReplayedSearches().end());
+  return all;
+}
+
+class Replay : public testing::TestWithParam<string> {};
+
+}  // namespace
+
+TEST_P(Replay, IsLeftResumedAndWonWithoutTouchingTheStory) {
+  Visitor player;
+  const string scene = GetParam().substr(GetParam().find('/') + 1), won = "win_" + GetObjectName(scene);
+  const bool is_search = scene.starts_with("ho_");
+  const vector<string>& list = is_search ? ReplayedSearches() : ReplayedMinigames();
+  if (is_search) player.Press("hogames");
+  for (auto entry = std::ranges::find(list, GetParam()); entry != list.end(); ++entry) player.Press("left", 0.5);
+  const string counter = player.Reads("txt_secretroomscr_arrow_counter");
+
+  player.Press("play");
+  ASSERT_EQ(player.Room(), scene);
+  player.ClickAwayTalks();
+  const vector<string> parts = player.engine->scene.Children(scene);
+  const auto gate = std::ranges::find_if(parts, [&](const string& part) { return part.starts_with("grm_") && player.CanReach(part); });
+  ASSERT_NE(gate, parts.end()) << "no way back";
+  player.Press(*gate);
+  ASSERT_EQ(player.Room(), "rm_secretroomscr");
+
+  player.Press("play");
+  for (int hints = 0; hints < 200 && player.Room() == scene; ++hints) player.TakeHint();
+  player.Wait(3);
+  EXPECT_EQ(player.Room(), "rm_secretroomscr");
+  EXPECT_EQ(player.Reads("txt_secretroomscr_arrow_counter"), counter);
+  EXPECT_EQ(player.game->profile.progress["scr"].events[won], ProgressRecord());
+  for (const char* story : {"std", "ext"}) EXPECT_THAT(player.game->profile.progress[story].events, IsEmpty());
+}
+
+INSTANTIATE_TEST_SUITE_P(SecretRoom, Replay, testing::ValuesIn(AllReplays()),
+                         [](const auto& info) { return info.param.substr(info.param.find('/') + 1); });
+
+TEST(SecretRoom, StartsAGameOverAndLeadsBackToTheExtras) {
+  Visitor player;
+  player.game->profile.Current().events["win_firevostral"] = {.start = true, .state = "[1]"};
+  player.Press("reset");
+  EXPECT_EQ(player.game->profile.Current().events["win_firevostral"], ProgressRecord());
+  player.Press("exit", 3);
+  EXPECT_EQ(player.Room(), "rm_extra");
+  player.Press("spr_extra_button_secretroom");
+  EXPECT_EQ(player.Room(), "rm_secretroomscr");
+}
+
+TEST(MorphHunt, IsLeftResumedAndWonAndItsTimeIsKept) {
+  Visitor player;
+  for (const char* button : {"secretgame", "play"}) player.Press(button);
+  EXPECT_EQ(player.Reads("txt_panelsgm_ico_panel"), "0/4");
+  EXPECT_FALSE(player.CanReach("spr_statuette1sgm")) << "its quest has not come";
+
+  for (const Quest& quest : QUESTS)
+    for (int number = 1; number <= quest.finds; ++number) {
+      player.Catch(quest.Morph(number));
+      if (quest.Morph(number) != "statuette3sgm") continue;
+      const string room = player.Room();
+      player.Press("spr_panelsgm_panel_close", 30);
+      const double time = player.Run().time;
+      player.Press("play");
+      EXPECT_EQ(player.Room(), room);
+      EXPECT_EQ(player.Reads("txt_panelsgm_ico_panel"), "3/8");
+      EXPECT_NEAR(player.Run().time, time + 1.5, 1.5);
+      EXPECT_GT(time, 10);
+    }
+
+  player.Wait(3);
+  ASSERT_EQ(player.Room(), "rm_secretroomscr");
+  EXPECT_EQ(player.game->profile.Current().common.time_sgm, player.Run().time);
+  EXPECT_EQ(player.tips, 4);
+  EXPECT_TRUE(player.game->profile.achievements.flag["sgm_wingame"]);
+  for (const char* button : {"time", "play", "dialog_common_button_left"}) player.Press(button);
+  EXPECT_EQ(player.Reads("txt_panelsgm_ico_panel"), "0/4");
+}
+
+TEST(MorphHunt, OnlyAFasterHuntIsTheNewBest) {
+  struct {
+    double time, best;
+    string shown;
+  } const hunts[] = {{75.4, 75.4, "01:15"}, {4000, 75.4, "59:59"}, {9, 9, "00:09"}};
+  Visitor player(HARDCORE);
+  for (const auto& hunt : hunts) {
+    // The last find was stored, and the win was not.
+    for (const Quest& quest : QUESTS)
+      for (int number = 1; number <= quest.finds; ++number)
+        player.game->profile.progress["sgm"].events["get_" + quest.Morph(number)].done = true;
+    player.Run().time = hunt.time;
+    player.Enter("levelsgm");
+    player.Wait(5);
+    EXPECT_EQ(player.Reads("txt_secretroomscr_new_time"), "Your time: " + hunt.shown);
+    EXPECT_NEAR(player.game->profile.Current().common.time_sgm.value_or(0), hunt.best, 0.01);
+  }
+}
+
+TEST(MorphHunt, TheHintShowsWhatIsNearAndThenLeadsOn) {
+  Visitor player(ADVANCED);
+  for (const char* button : {"secretgame", "play", "grm_entrypointsgm_circussquaresgm"}) player.Press(button, 4);
+  player.TakeHint();
+  EXPECT_TRUE(player.IsDone("get_portrait2sgm"));
+  EXPECT_EQ(player.Look("spr_panelsgm_ico_panel_quest_gray").alpha, 1);
+  EXPECT_TRUE(player.FollowHintsTo("get_statuette1sgm"));
+}
