@@ -64,9 +64,12 @@ void Player::EnterBefore(const string& event, const string& room) {
 }
 
 void Player::Reload() {
-  const string chapter = game->level->point, stand_in = engine->config.Get("standin");
+  const string chapter = game->level->point;
+  const engine::Config config = engine->config;
+  const bool developer = engine->device.developer;
   StartGame();
-  engine->config.Set("standin", stand_in);
+  engine->config = config;
+  engine->device.developer = developer;
   Enter(chapter);
 }
 

@@ -4,6 +4,8 @@
 
 namespace {
 
+constexpr std::ptrdiff_t LAST_LINES = 8;
+
 bool HasModule(const Chapter& chapter, const string& scene) {
   return FindModuleMaker("assets/levels/" + chapter.name + "/" + scene + "/mod_" + GetObjectName(scene));
 }
@@ -40,7 +42,9 @@ string StuckAt(Player& player) {
   const Level& level = *player.game->level;
   const auto left = std::ranges::find_if(level.game.progress_names, [&](const string& e) { return !player.IsDone(e); });
   return "before " + (left == level.game.progress_names.end() ? "the end" : *left) + " in " +
-         level.ld.GetCurrentPlace() + "; the trace ends: " + player.trace.back();
+         level.ld.GetCurrentPlace() + "; the trace ends: " +
+         testing::PrintToString(
+             vector<string>(player.trace.end() - std::min(LAST_LINES, std::ssize(player.trace)), player.trace.end()));
 }
 
 INSTANTIATE_TEST_SUITE_P(Story, Stretches, testing::ValuesIn(AllStretches()),

@@ -118,6 +118,7 @@ double botcontroller::BotStepWaitLock() {
 
 // What can be done near by, else the first thing in the story that is left.
 string botcontroller::BotGetNextProgresName() {
+  if (const string chosen = choose_event ? choose_event() : ""; !chosen.empty()) return chosen;
   if (const string nearest = ld.SmartHint_GetNearestPrg(); !nearest.empty()) return nearest;
   for (const string& event : game.progress_names) {
     if (cmn.IsEventDone(event)) continue;

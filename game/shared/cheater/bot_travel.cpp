@@ -42,8 +42,9 @@ string NextOnTheWay(const Level& level, const string& from, const string& to) {
     reached.pop_front();
     if (here == to) break;
     for (const string& next : level.game.room_names) {
+      if (begins_with.contains(next)) continue;
       const string gate = GateBetween(here, next);
-      if (begins_with.contains(next) || !scene.Exists(gate) || !scene.Get(gate).input) continue;
+      if (!scene.Exists(gate) || !scene.Get(gate).input) continue;
       begins_with[next] = here == from ? next : begins_with[here];
       reached.push_back(next);
     }

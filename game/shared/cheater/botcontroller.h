@@ -27,6 +27,9 @@ class botcontroller : public Module {
   void AddStackHandler(const string& event, Helper helper) { stack_[event] = std::move(helper); }
   void AddLockHandler(const string& event, Helper helper) { lock_[event] = std::move(helper); }
 
+  // Picks the next event in place of the smart hint; "" leaves the choice to it.
+  std::function<string()> choose_event;
+
   BotHand hand{level, config_};
 
  private:
