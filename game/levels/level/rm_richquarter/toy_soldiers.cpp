@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/levels/common/puzzles/blink_in_turn.h"
+
 namespace richquarter {
 namespace {
 
@@ -12,7 +14,7 @@ constexpr int SIDE = 3, TILES = SIDE * SIDE;
 constexpr double PITCH = 140, LINE = SIDE * PITCH;
 constexpr double SLACK = 40, STEP = 10;                  // points: the hand leads by so much, the line follows in steps
 constexpr double SNAP_SPEED = 250, SORTING_SPEED = 500;  // points a second
-constexpr double STEP_TIME = 0.01, NEXT_TILE_LIGHTS_UP = 0.1, VICTORY = 1.7;  // seconds
+constexpr double STEP_TIME = 0.01, VICTORY = 1.7;        // seconds
 
 constexpr const char* WINDOW = "obj_housephilipdoor_tile_crop";
 string Tile(int tile) { return "spr_housephilipdoor_tile_" + std::to_string(tile); }
@@ -148,11 +150,9 @@ Script ToySoldiers::StepTowards(TileRows target) {
 
 Script ToySoldiers::Celebrate() {
   ld.SoundSfx("aud_mmg_housephilipdoor_win");
-  for (int tile = 1; tile <= TILES; ++tile) {
-    const double t = NEXT_TILE_LIGHTS_UP * (tile - 1);
-    Animate(Handle(tile) + "_light", Track::Alpha,
-            {{t, STRAIGHT, 0}, {t + 0.2, STRAIGHT, 1}, {t + 0.3, STRAIGHT, 0}, {t + 0.8, STRAIGHT, 1}});
-  }
+  vector<string> glows;
+  for (int tile = 1; tile <= TILES; ++tile) glows.push_back(Handle(tile) + "_light");
+  BlinkInTurn(scene, glows, BRIGHT_BLINKS);
   co_await Wait(VICTORY);
 }
 

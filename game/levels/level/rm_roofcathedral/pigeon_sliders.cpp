@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/levels/common/puzzles/blink_in_turn.h"
+
 namespace roofcathedral {
 namespace {
 
@@ -12,7 +14,7 @@ const vector<int> DRAWS_AGAINST_IT[BIRDS] = {{2, 4}, {4}, {1}, {}};
 
 constexpr double STEP = 5, SLACK = 20, RAIL_END = 150, MIDDLE = 10;  // points
 constexpr double STEP_TIME = 0.02, CHECK_DELAY = 0.01;               // seconds
-constexpr double NEXT_LIGHT_FLASHES = 0.1, VICTORY = 1.6;
+constexpr double VICTORY = 1.6;
 constexpr double HOVER_BRIGHTNESS = 0.5, HOVER_TIME = 1.0 / 3;
 
 string Bird(int bird) { return "spr_dovecote_pigeon_bird_" + std::to_string(bird); }
@@ -112,15 +114,9 @@ Script PigeonSliders::StepTowards(vector<double> target) {
 
 Script PigeonSliders::Celebrate() {
   ld.SoundSfx("aud_mmg_pigeon_win");
-  for (int light = 1; light <= LIGHTS; ++light) {
-    const double t = NEXT_LIGHT_FLASHES * (light - 1);
-    Animate(RailLight(light), Track::Alpha,
-            {{t, STRAIGHT, 0},
-             {t + 0.2, STRAIGHT, 1},
-             {t + 0.3, STRAIGHT, 0},
-             {t + 0.8, STRAIGHT, 1},
-             {t + 1, STRAIGHT, 0}});
-  }
+  vector<string> glows;
+  for (int light = 1; light <= LIGHTS; ++light) glows.push_back(RailLight(light));
+  BlinkInTurn(scene, glows, {.brightness = 1, .seconds = 0.8, .dark_after = 1});
   co_await Wait(VICTORY);
 }
 

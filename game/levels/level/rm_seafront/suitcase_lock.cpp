@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/levels/common/puzzles/blink_in_turn.h"
+
 namespace {
 
 constexpr int PARTS = 6, SLOTS = 5, COLOURS = 3;
@@ -10,7 +12,7 @@ enum Push { TO_LEFT = -1, TO_RIGHT = 1 };
 
 constexpr double SLOT_WIDTH = 72;
 constexpr double MOVE_TIME = 0.2, CHANGE_TIME = 0.4;  // seconds
-constexpr double NEXT_PART_LIGHTS_UP = 0.1, VICTORY = 1.4;
+constexpr double VICTORY = 1.4;
 
 const SuitcaseRows START{{TO_LEFT, TO_RIGHT}, {UNCOVERED, 0, 1, 3, 2}, {4, 5, 6, 0, UNCOVERED}};
 const SuitcaseRows SOLVED{{TO_LEFT, TO_LEFT}, {UNCOVERED, 1, 2, 3, 0}, {UNCOVERED, 4, 5, 6, 0}};
@@ -129,10 +131,8 @@ void SuitcaseLock::LetGo() { ld.NoteHide(); }
 
 Script SuitcaseLock::Celebrate() {
   ld.SoundSfx("aud_mmg_suitcase_win_seafront");
-  for (int part = 1; part <= PARTS; ++part) {
-    const double t = NEXT_PART_LIGHTS_UP * (part - 1);
-    Animate(Part(part) + "_focus", Track::Alpha,
-            {{t, STRAIGHT, 0}, {t + 0.2, STRAIGHT, 1}, {t + 0.3, STRAIGHT, 0}, {t + 0.8, STRAIGHT, 1}});
-  }
+  vector<string> glows;
+  for (int part = 1; part <= PARTS; ++part) glows.push_back(Part(part) + "_focus");
+  BlinkInTurn(scene, glows, BRIGHT_BLINKS);
   co_await Wait(VICTORY);
 }
