@@ -1,6 +1,5 @@
 #include "game/developer_report.h"
 
-#include "game/shared/cheater/stand_in.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -10,7 +9,6 @@ constexpr int UPDATES_BETWEEN_LOOKS = 20;  // for pictures of what the logic mak
 
 vector<string> NeverThere(const Level& level) {
   vector<string> names = level.run.engine.scene.AskedForButNeverThere();
-  std::erase_if(names, [&](const string& name) { return MayLieInUnbuiltPlace(level, name); });
   for (const string& id : level.run.engine.texts.Missing()) names.push_back("the text " + id);
   return names;
 }

@@ -63,7 +63,6 @@ int main(int count, char** arguments) {
   Achievements& earned = state.achievements;
   for (vector<bool>* kind : {&earned.puzzle, &earned.card, &earned.miniature, &earned.morphtrash})
     std::fill_n(kind->begin(), std::min<std::size_t>(std::atoi(first["found"].c_str()), kind->size()), true);
-  player.engine->config.Set("standin", "1");
   for (const string& order : orders)
     if (const auto [what, with] = Split(order, ':'); what == "set")
       player.engine->config.Set(Split(with, '=').first, Split(with, '=').second);

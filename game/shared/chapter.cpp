@@ -1,6 +1,5 @@
 #include "game/shared/chapter.h"
 
-#include "game/shared/cheater/stand_in.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -84,7 +83,6 @@ void ChapterModule::Start(const string& jump) {
     ld.SetGHOMask();
   }
   AfterLoad();
-  if (StandIn::IsWanted(engine.config)) level.Add(std::make_unique<StandIn>(level))->Init();
 }
 
 void ChapterModule::Test() {

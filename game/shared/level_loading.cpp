@@ -107,7 +107,7 @@ void LevelLoading::JumpTo(const string& key_or_event) {
   }
 }
 
-// Where a player stands who has done all before the event; the first room after it, when none before it is built.
+// Where a player stands who has done all before the event; the first room, when the story begins with it.
 string LevelLoading::RoomBefore(const string& event) const {
   string last;
   bool before = true;

@@ -60,7 +60,7 @@ TEST_P(Stretches, TheBotPlaysIt) {
     player.engine->config.Set("bot.start", "1");
     player.engine->config.Set("bot.until", GetParam().last);
     for (const auto& [key, value] : settings) player.engine->config.Set("bot." + key, value);
-    if (!GetParam().Enter(player)) return;
+    player.EnterBefore(GetParam().first);
     while (!player.engine->Quitting()) player.Wait(1);
     EXPECT_EQ(player.engine->exit_code, 0) << player.engine->last_words;
     EXPECT_THAT(player.Faults(), testing::IsEmpty());

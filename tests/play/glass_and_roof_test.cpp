@@ -162,7 +162,6 @@ TEST(GlassAndRoof, AGameLeftDuringTheLastFilmHasTheKeyAgain) {
 TEST(GlassAndRoof, WhoLeavesTheWebFindsBackFromTheRoof) {
   Follower player;
   player.EnterBefore("win_branches", "rm_roofcathedral");
-  player.engine->config.Set("standin", "0");  // it would carry the player down
   player.Reload();
   player.Wait(3);
   EXPECT_FALSE(player.CanReach("grm_roofcathedral_behindcathedral"));

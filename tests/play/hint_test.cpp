@@ -2,7 +2,7 @@
 
 TEST_P(Stretches, TheHintLeadsThroughIt) {
   Follower player;
-  if (!GetParam().Enter(player)) return;
+  player.EnterBefore(GetParam().first);
   EXPECT_TRUE(player.FollowHintsTo(GetParam().last)) << StuckAt(player);
   EXPECT_THAT(player.Faults(), testing::IsEmpty());
 }

@@ -5,7 +5,6 @@
 
 #include "engine/picture_rules.h"
 #include "game/shared/cheater/bot_travel.h"
-#include "game/shared/cheater/stand_in.h"
 #include "game/shared/interface/int_inventory.h"
 
 namespace {
@@ -63,10 +62,6 @@ void LookAtRoom(Follower& player, const string& room, Seen& seen) {
 void LookAtItems(Follower& player, Seen& seen) {
   Level& level = *player.game->level;
   const engine::Scene& scene = player.engine->scene;
-  // What a stand-in hands out, a loaded game does not have.
-  const bool all_real = std::ranges::none_of(
-      level.game.progress_names, [&](const string& event) { return player.IsDone(event) && !IsBuilt(level, event); });
-  if (!all_real) return;
   for (const auto& [name, object] : scene.All()) {
     if (!name.starts_with("inv_") || !level.interface.Added<int_inventory>()->Holds(name)) continue;
     seen.insert(name + (object->drag ? " to drag" : " in the bar"));

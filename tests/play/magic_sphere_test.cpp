@@ -25,7 +25,6 @@ class MagicSphere : public testing::Test {
 TEST_F(MagicSphere, TheHintLeadsToItThoughSomethingWasLeftInAnotherRoom) {
   EnterBefore(TALK);
   player.game->profile.Current().events["get_ivoryext1"].done = false;
-  player.engine->config.Set("standin", "0");  // it would carry the player to the ivory
   player.Reload();
   player.Wait(2);
   player.ClickAwayTalks();

@@ -30,7 +30,6 @@ class NearMuseum : public testing::Test, public Follower {
   }
   void Start(const string& event, const string& gate = "", const string& room = "rm_nearmuseum") {
     EnterBefore(event, room);
-    engine->config.Set("standin", "0");
     Reload();
     Settle();
     if (!gate.empty()) Take(gate);

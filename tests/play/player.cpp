@@ -57,7 +57,6 @@ void Player::EnterBefore(const string& event, const string& room) {
   ProfileState state = ProfileBefore(chapter, event);
   state.progress[chapter.progress].common.currentroom = room;
   engine->profiles.Save(ToText(state));
-  engine->config.Set("standin", "1");
   Enter(chapter.name, room.empty() ? event : "");
   if (Module* module = game->level->Find(chapter.name); room.empty() && module->Has("TutorialDisable"))
     module->Call("TutorialDisable");

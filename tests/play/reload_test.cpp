@@ -65,7 +65,7 @@ class Watched : public Follower {
 
 TEST_P(Stretches, AReloadedGameLooksLikeTheOnePlayedOn) {
   Watched player;
-  if (!GetParam().Enter(player)) return;
+  player.EnterBefore(GetParam().first);
   const auto stands_in_room = [&] { return player.Room().starts_with("rm_") && player.Room() != "rm_credits"; };
   while (!player.IsDone(GetParam().last) && !HasFailure()) {
     ASSERT_TRUE(player.PlayOn()) << StuckAt(player);

@@ -6,11 +6,8 @@ namespace {
 vector<string> Replayable() {
   vector<string> scenes;
   for (const Chapter* chapter : Stories())
-    for (const string& scene : chapter->scenes) {
-      const string folder = chapter->name + "/" + scene;
-      if (!scene.starts_with("rm_") && FindModuleMaker("assets/levels/" + folder + "/mod_" + GetObjectName(scene)))
-        scenes.push_back(folder);
-    }
+    for (const string& scene : chapter->scenes)
+      if (!scene.starts_with("rm_")) scenes.push_back(chapter->name + "/" + scene);
   return scenes;
 }
 

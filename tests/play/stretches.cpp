@@ -1,20 +1,8 @@
 #include "tests/play/stretches.h"
 
-#include "game/shared/cheater/stand_in.h"
-
 namespace {
 
 constexpr std::ptrdiff_t LAST_LINES = 8;
-
-bool HasModule(const Chapter& chapter, const string& scene) {
-  return FindModuleMaker("assets/levels/" + chapter.name + "/" + scene + "/mod_" + GetObjectName(scene));
-}
-
-vector<const Chapter*> BegunStories() {
-  vector<const Chapter*> stories = Stories();
-  std::erase_if(stories, [](const Chapter* chapter) { return !HasModule(*chapter, chapter->start_room); });
-  return stories;
-}
 
 vector<Stretch> AllStretches() {
   vector<Stretch> stretches;
@@ -29,13 +17,6 @@ vector<Stretch> AllStretches() {
 
 }  // namespace
 
-bool Stretch::Enter(Player& player) const {
-  player.EnterBefore(first);
-  const auto& events = chapter->events;
-  return std::any_of(std::ranges::find(events, first), std::ranges::find(events, last) + 1,
-                     [&](const string& event) { return IsBuilt(*player.game->level, event); });
-}
-
 void PrintTo(const Stretch& stretch, std::ostream* out) { *out << stretch.first << " to " << stretch.last; }
 
 string StuckAt(Player& player) {
@@ -49,5 +30,5 @@ string StuckAt(Player& player) {
 
 INSTANTIATE_TEST_SUITE_P(Story, Stretches, testing::ValuesIn(AllStretches()),
                          [](const auto& info) { return GetObjectName(info.param.first); });
-INSTANTIATE_TEST_SUITE_P(Story, WholeStory, testing::ValuesIn(BegunStories()),
+INSTANTIATE_TEST_SUITE_P(Story, WholeStory, testing::ValuesIn(Stories()),
                          [](const auto& info) { return info.param->name; });

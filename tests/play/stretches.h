@@ -7,9 +7,6 @@
 struct Stretch {
   const Chapter* chapter;
   string first, last;  // events
-
-  // As a player who has done all before it; false when nothing of it is built.
-  bool Enter(Player& player) const;
 };
 void PrintTo(const Stretch& stretch, std::ostream* out);
 

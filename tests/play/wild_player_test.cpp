@@ -17,7 +17,7 @@ TEST_P(Stretches, AWildPlayerIsNeverLockedOut) {
     std::mt19937 dice(seed);
     const auto any = [&](double from, double to) { return std::uniform_real_distribution(from, to)(dice); };
     Follower player;
-    if (!GetParam().Enter(player)) return;
+    player.EnterBefore(GetParam().first);
     engine::Scene& scene = player.engine->scene;
     for (int click = 0; click < CLICKS && !player.game->level->cmn.is_inmenunow; ++click) {
       const auto anywhere = [&] { return Point{any(0, 1024), any(0, 768)}; };

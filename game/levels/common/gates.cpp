@@ -37,7 +37,6 @@ void Gates::Gate_MDown(const string& gate, std::optional<Point> close_up_from) {
     return casket->GoOut();
   const string target = GateTarget(gate);
   if (target.starts_with("zz_")) return cmn.GotoSubRoom(target, close_up_from);
-  if (!Exists(target)) return ld.ShowBbt("not_yet");  // that part of the town is not built
   cmn.GotoRoom(target);
 }
 

@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "game/shared/cheater/botcontroller.h"
-#include "game/shared/cheater/stand_in.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -30,13 +29,6 @@ constexpr const char* ANSWERS[] = {
 // The story stands still while one of them is shown.
 constexpr const char* TELLERS[] = {"int_dialog_video", "int_dialog_story", "int_dialog_character"};
 
-// The stand-in has yet to hand it out.
-bool LacksItem(const Level& level, const string& event) {
-  const auto known = level.ld.hint.find(event);
-  return known != level.ld.hint.end() && known->second.type == "use" &&
-         !level.run.engine.scene.Exists(known->second.inv_obj);
-}
-
 }  // namespace
 
 double botcontroller::BotStep() {
@@ -57,7 +49,6 @@ double botcontroller::BotStep() {
                 "'");
     return Stopped();
   }
-  if (StandIn::IsWanted(engine.config) && (!IsBuilt(level, event) || LacksItem(level, event))) return config_.step_wait;
   hand.prg_current = event;
   if (Execute(force_, event)) {
     hand.BotLog("BotStep: ожидание ExecuteForceHandler для прогресса " + event);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "game/shared/cheater/stand_in.h"
 #include "game/shared/interface/int_inventory.h"
 #include "game/shared/level.h"
 
@@ -90,7 +89,7 @@ void botcontroller::Quit() {
     Trouble("this chapter has no event " + config_.until);
   if (engine.last_words == NOT_PLAYED && !cmn.is_inmenunow) {
     engine.last_words = PLAYED;
-    if (!IsGameOver()) engine.last_words += config_.until.empty() ? " of what is built" : " of the stretch";
+    if (!config_.until.empty() && !IsGameOver()) engine.last_words += " of the stretch";
     engine.exit_code = 0;
   }
   engine.Quit();
@@ -120,9 +119,7 @@ void botcontroller::SaveScreenshot() const { engine.messages.Send(engine::messag
 bool botcontroller::IsGameOver() const { return cmn.GetShownRoom() == "rm_credits"; }
 
 string botcontroller::FirstLeft() const {
-  const bool stops_at_gaps = config_.until.empty() && !StandIn::IsWanted(engine.config);
   for (const string& event : game.progress_names) {
-    if (stops_at_gaps && !IsBuilt(level, event)) break;
     if (!cmn.IsEventDone(event)) return event;
     if (event == config_.until) break;
   }
