@@ -11,6 +11,7 @@
 //   window:1920x1080, wide:0   the window's size, and without the wide screen; first of all
 //   type:TEXT      wait:SECONDS   point:OBJECT   click:OBJECT   drag:OBJECT>OBJECT   shot:FILE.png   under:X,Y tells
 //   what lies there
+//   pause:   as when the window loses the focus
 //   set:platform=android   a configuration value; first of all   phone:signin   the phone shows this dialog
 //   at:X,Y clicks at a point of the field   at:X,Y>X,Y drags between two   key:Escape presses a key (SDL's names)
 //   alt:F1 the same with Alt   hover:X,Y only moves there   -  reads further orders from the standard input, as they
@@ -87,6 +88,7 @@ int main(int count, char** arguments) {
     }
     if (what == "point") player.engine->scene.MovePointer(player.engine->scene.OnScreen(with));
     if (what == "phone") player.engine->phone.Request("dialog", "show", with);
+    if (what == "pause") player.engine->messages.Send(engine::message::PAUSE_SHOW);
     if (what == "type") player.engine->messages.Send(engine::message::TYPED, {{"text", with}});
     if (what == "wait") player.Wait(std::stod(with));
     if (what == "click") player.Click(with);

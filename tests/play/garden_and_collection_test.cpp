@@ -53,3 +53,13 @@ TEST(Collection, OnlyAPairStaysOpen) {
   EXPECT_EQ(player.Look("txt_int_panelhopair").text.params[0], "5");
   EXPECT_THAT(player.Faults(), testing::IsEmpty());
 }
+
+TEST(Collection, TheInventoryStaysAwayWhileThePairPanelIsUp) {
+  Searcher player("collectionho");
+  for (const string task : {"aaa", "bbb", "ccc", "ddd", "eee", "fff"})
+    for (const char* container : {"_close_1", "_close_2"}) ClickAndWait(player, "obj_collectionho_" + task + container);
+  ASSERT_TRUE(player.WaitToReach("obj_int_dialog_ho_button"));
+  EXPECT_EQ(player.Look("int_inventory").alpha, 0);
+  ClickAndWait(player, "obj_int_dialog_ho_button");
+  EXPECT_TRUE(player.WaitToReach("spr_int_inventory"));
+}

@@ -142,6 +142,17 @@ TEST(Interface, AFilmSkippedAtItsLastMomentEndsOnce) {
   }
 }
 
+TEST(Interface, TheRemarkAfterAFilmWaitsUntilThatHasFaded) {
+  Hasty player("clk_anmshadows", "rm_avenue");
+  player.Click("gfx_avenue_clk_anmshadows_zone");
+  ASSERT_TRUE(player.WaitToReach("obj_int_dialog_video_skip"));
+  player.Click("obj_int_dialog_video_skip");
+  for (; player.Look("int_dialog_video").visible; player.Wait(0.05))
+    ASSERT_LT(player.Look("int_blackbartext_impl").alpha, 0.1);
+  EXPECT_TRUE(player.WaitToReach("obj_int_blackbartext_transpanent"));
+  EXPECT_EQ(player.Look("txt_int_blackbartext").text.id, "bbt_after_clk_anmshadows");
+}
+
 TEST(Interface, ATalkEndsOnceHoweverItIsLeft) {
   constexpr int PHRASES = 3;
   for (int read = 0; read <= PHRASES; ++read)
@@ -199,6 +210,12 @@ TEST(Interface, ALessonIsOverOnceThePlayerDoesWhatItSays) {
   do_next("gfx_housemari_clk_anmjulien_zone");
   player.Wait(4);
   EXPECT_EQ(lesson(), "str_tutorial_zz");
+  do_next("spr_puzzle_3");
+  player.Wait(1);
+  EXPECT_EQ(lesson(), "str_tutorial_puzzle");
+  do_next("gzz_housemari_bedsidetable");
+  EXPECT_EQ(lesson(), "") << "nor does the tip on a notice follow the player";
+  player.engine->messages.Send(engine::message::KEY, {{"key", "escape"}});
   do_next("gzz_housemari_julientable");
   do_next("gfx_julientable_wenzelj");
   EXPECT_EQ(lesson(), "str_tutorial_deploy");
