@@ -2,9 +2,12 @@
 #include <set>
 
 #include "engine/picture_rules.h"
-#include "tests/play/player.h"
+#include "game/shared/cheater/bot_travel.h"
+#include "tests/play/stretches.h"
 
 namespace {
+
+constexpr int LAST_SCENE = 6;  // events before a story's end: the player can still walk about
 
 class Collector : public Player {
  public:
@@ -69,6 +72,28 @@ TEST(Collectibles, AreFoundOnceAndFinishTheirCloseUp) {
   for (const char* thing : {"spr_puzzle_1", "spr_puzzle_4", "spr_card3", "anm_morphcollect_2"})
     EXPECT_FALSE(player.engine->scene.Exists(thing)) << thing;
   for (const auto& [close_up, thing] : last) EXPECT_FALSE(player.Look("gzz_housemari_" + close_up).input);
+}
+
+TEST_P(WholeStory, WhatWasOverlookedCanStillBeCollectedAtItsEnd) {
+  const Chapter& chapter = *GetParam();
+  Collector player;
+  player.EnterBefore(*(chapter.events.end() - LAST_SCENE), chapter.start_room);
+  const engine::Scene& scene = player.engine->scene;
+  for (const auto& [collectible, room, close_up] : chapter.hiding_places) {
+    player.Visit(room);
+    if (!close_up.empty()) player.Click(GateBetween(room, close_up));
+    player.Wait(2);
+    player.Take(collectible.starts_with("card") ? "spr_" + collectible : "spr_puzzle_" + collectible.substr(6));
+  }
+  vector<string> morphing;
+  for (const auto& [name, object] : scene.All())
+    if (name.starts_with("anm_morphcollect_") || name.starts_with("anm_simplemorphcollect_")) morphing.push_back(name);
+  for (const string& thing : morphing) {
+    const Object* room = &scene.Get(thing);
+    while (!room->name.starts_with("rm_")) room = room->parent;
+    player.Visit(room->name);
+    player.Take(thing);
+  }
 }
 
 TEST(MorphingObjects, ChangeTheirShapeAgainAndAgain) {
