@@ -254,6 +254,30 @@ TEST_F(Overlay, KeysAndButtonsSkipMuteHideAndNudge) {
   EXPECT_EQ(Look("int_tutorial_impl").x, x + 11);
 }
 
+TEST(OverlayKeys, LeaveTheIntroTakeAPictureAndStepOnForTheSoundEditor) {
+  Developer player;
+  player.NewProfile();
+  player.game->Start();
+  player.Wait(1);
+  player.Press('W');
+  player.Wait(3);
+  EXPECT_EQ(player.Room(), "rm_menu");
+
+  Developer listener;
+  listener.engine->config.Set("editor", "sound");
+  listener.StandBefore("get_earrings");
+  listener.Press('B');
+  EXPECT_TRUE(listener.IsDone("get_earrings"));
+
+  Developer designer;
+  designer.StandBefore("get_earrings");
+  int pictures = 0;
+  const auto counting = designer.engine->messages.Subscribe(engine::message::SAVE_SCREENSHOT,
+                                                            [&](const engine::Parameters&) { ++pictures; });
+  designer.Press(key::BACKQUOTE);
+  EXPECT_EQ(pictures, 1);
+}
+
 TEST(OverlayKeys, SpaceSkipsThePuzzle) {
   Developer player;
   player.EnterBefore("win_branches", "mg_branches");
