@@ -5,7 +5,9 @@
 #include "game/levels/level/level_module.h"
 #include "game/levels/levelext/levelext_inv.h"
 #include "game/levels/levelext/levelext_module.h"
+#include "game/levels/levelscr/levelscr_inv.h"
 #include "game/levels/levelscr/levelscr_module.h"
+#include "game/levels/levelsgm/levelsgm_inv.h"
 #include "game/levels/levelsgm/levelsgm_module.h"
 #include "game/levels/menu/menu_module.h"
 #include "game/shared/cheater/botcontroller.h"
@@ -28,9 +30,11 @@ const std::map<string, MakeModule>& Modules() {
       {"assets/levels/level/mod_level", Make<level_module>},
       {"assets/levels/level/mod_level_inv", Make<level_inv>},
       {"assets/levels/levelext/mod_levelext", Make<levelext_module>},
-{"assets/levels/levelscr/mod_levelscr", Make<levelscr_module>},
-{"assets/levels/levelsgm/mod_levelsgm", Make<levelsgm_module>},
       {"assets/levels/levelext/mod_levelext_inv", Make<levelext_inv>},
+      {"assets/levels/levelscr/mod_levelscr", Make<levelscr_module>},
+      {"assets/levels/levelscr/mod_levelscr_inv", Make<levelscr_inv>},
+      {"assets/levels/levelsgm/mod_levelsgm", Make<levelsgm_module>},
+      {"assets/levels/levelsgm/mod_levelsgm_inv", Make<levelsgm_inv>},
       SCENE_MODULES};
   return modules;
 }

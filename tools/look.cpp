@@ -14,6 +14,7 @@
 //   pause:   as when the window loses the focus
 //   set:platform=android   a configuration value; first of all   phone:signin   the phone shows this dialog
 //   at:X,Y clicks at a point of the field   at:X,Y>X,Y drags between two   key:Escape presses a key (SDL's names)
+//   hide:OBJECT   hide:interface_root leaves the scene alone in the picture
 //   alt:F1 the same with Alt   hover:X,Y only moves there   -  reads further orders from the standard input, as they
 //   come
 #include <iostream>
@@ -90,6 +91,7 @@ int main(int count, char** arguments) {
     if (what == "phone") player.engine->phone.Request("dialog", "show", with);
     if (what == "pause") player.engine->messages.Send(engine::message::PAUSE_SHOW);
     if (what == "type") player.engine->messages.Send(engine::message::TYPED, {{"text", with}});
+    if (what == "hide") player.engine->scene.Set(with, {.visible = false});
     if (what == "wait") player.Wait(std::stod(with));
     if (what == "click") player.Click(with);
     if (what == "drag") player.Drag(Split(with, '>').first, Split(with, '>').second);

@@ -8,7 +8,8 @@ namespace {
 
 constexpr double LONGEST = 3599;  // seconds
 constexpr double BODY_SLIDES_BY = 215, BODY_TIME = 0.6, ICON_TIME = 0.4, BAR_TIME = 0.5;
-constexpr double BAR_WIDTH = 492, BAR_STEP = BAR_WIDTH / 6;
+constexpr int BAR_STEPS = 6;
+constexpr double BAR_WIDTH = 492, BAR_STEP = BAR_WIDTH / BAR_STEPS;
 
 const string ICONS = "assets/interface/resources/int_panelsgm/ico_task_";
 constexpr const char* BODY = "int_panelsgm_root";
@@ -52,16 +53,23 @@ Ending int_panelsgm::HideAnim() {
   return Animate(BODY, Track::X, {{0, STRAIGHT, BODY_SLIDES_BY}, {BODY_TIME, SPEEDING_UP, -BODY_SLIDES_BY}});
 }
 
+void Panelsgm_Show(Level& level) {
+  if (auto* panel = level.interface.Added<int_panelsgm>()) panel->ShowAnim();
+}
+
+void Panelsgm_Hide(Level& level) {
+  if (auto* panel = level.interface.Added<int_panelsgm>()) panel->HideAnim();
+}
+
 // The quest
 
 Script int_panelsgm::SetCurQuest(string quest, string counter) {
   const string shown = std::exchange(quest_, quest);
-  const Point outside{-Get(CARRIER).width, 0};
   counter_ = std::move(counter);
   if (shown.empty())
-    Set(CARRIER, {.x = outside.x});
+    Set(CARRIER, {.x = -Get(CARRIER).width});
   else if (shown != quest)
-    co_await Move(CARRIER, outside, ICON_TIME, SLOWING_DOWN);
+    co_await SlideIconOut();
   if (quest.empty()) co_return;
 
   Set(ICON, {.picture = ICONS + quest});
@@ -69,6 +77,8 @@ Script int_panelsgm::SetCurQuest(string quest, string counter) {
   Set("txt_panelsgm_ico_panel", {.raw_text = counter_});
   if (shown != quest) Move(CARRIER, {0, 0}, ICON_TIME, SLOWING_DOWN);
 }
+
+Ending int_panelsgm::SlideIconOut() { return Move(CARRIER, {-Get(CARRIER).width, 0}, ICON_TIME, SLOWING_DOWN); }
 
 void int_panelsgm::SetCurQuestGray(bool on) { Fade(GRAY, on ? 1 : 0, ICON_TIME); }
 
@@ -102,7 +112,8 @@ void int_panelsgm::SetPrgBar(int step) {
 
 Ending int_panelsgm::AnimPrgBar() {
   ld.SoundSfx("aud_progress");
-  return Move(BAR, {BarAt(++bar_step_), 0}, BAR_TIME);
+  if (++bar_step_ == BAR_STEPS) SlideIconOut();
+  return Move(BAR, {BarAt(bar_step_), 0}, BAR_TIME);
 }
 
 // Leaving the level keeps the time and saves the profile.

@@ -30,9 +30,14 @@ class int_panelsgm : public Widget {
   struct Look : WidgetLook {
     explicit Look(Widget& panel);
   };
+  Ending SlideIconOut();
   double Elapsed() const;
 
   Look look_half_{*this};
   string quest_, counter_;
   int bar_step_ = 1;
 };
+
+// Slide the panel in and out, in a chapter that has it.
+void Panelsgm_Show(Level& level);
+void Panelsgm_Hide(Level& level);

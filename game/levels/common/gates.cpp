@@ -9,6 +9,13 @@ namespace {
 
 constexpr double LIGHT_UP_TIME = 1 / 3.0, LIGHT_DOWN_TIME = 1;
 
+// A room of the morph hunt goes by the name that it has in the story.
+string PlaceName(const string& room) {
+  string place = GetObjectName(room);
+  if (place.ends_with("sgm")) place.resize(place.size() - 3);
+  return place;
+}
+
 }  // namespace
 
 string GateBetween(const string& from, const string& to) {
@@ -44,7 +51,7 @@ void Gates::Gate_MEnter(const string& gate, std::optional<int> cursor) {
   const string target = GateTarget(gate);
   const bool to_room = target.starts_with("rm_");
   const string beyond = cmn.GetShownRoom() == int_cube::ROOM ? profile.Current().common.currentroom : target;
-  if (to_room) PopupShow(profile.currentprogress == "scr" ? "secretroomscr" : GetObjectName(beyond));
+  if (to_room) PopupShow(profile.currentprogress == "scr" ? "secretroomscr" : PlaceName(beyond));
   if (const string focus = gate + "_focus"; Exists(focus))
     Fade(focus, 1, std::sqrt(1 - Get(focus).alpha) * LIGHT_UP_TIME, SLOWING_DOWN);
   ld.ShCur(cursor.value_or(to_room ? CURSOR_UP : CURSOR_LOUPE));

@@ -17,18 +17,29 @@ vector<string> Events() {
 
 const vector<string>& ReplayedMinigames() {
   static const vector<string> minigames{
-      "level/mg_firevostral", "level/mg_riddle", "level/mg_neartower", "level/mg_trails", "level/mg_philipdiary",
-      "level/mg_stainedglassmg", "level/mg_branches", "level/mg_bridgemg", "level/mg_curse", "levelext/mg_safedoorext",
-      "levelext/mg_backstagemgext", "levelext/mg_gatemgext", "levelext/mg_basementdoormgext",
+      "level/mg_firevostral",
+      "level/mg_riddle",
+      "level/mg_neartower",
+      "level/mg_trails",
+      "level/mg_philipdiary",
+      "level/mg_stainedglassmg",
+      "level/mg_branches",
+      "level/mg_bridgemg",
+      "level/mg_curse",
+      "levelext/mg_safedoorext",
+      "levelext/mg_backstagemgext",
+      "levelext/mg_gatemgext",
+      "levelext/mg_basementdoormgext",
   };
   return minigames;
 }
 
 const vector<string>& ReplayedSearches() {
   static const vector<string> searches{
-      "level/ho_shop", "level/ho_juliennotes", "level/ho_onscene", "level/ho_makeuproom", "level/ho_gardenho",
-      "level/ho_collectionho", "level/ho_organho", "level/ho_hunchbackstory", "level/ho_painting", "level/ho_mail",
-      "levelext/ho_storyext", "levelext/ho_wagonhoext", "levelext/ho_chainext", "levelext/ho_alchemyext",
+      "level/ho_shop",        "level/ho_juliennotes",   "level/ho_onscene",     "level/ho_makeuproom",
+      "level/ho_gardenho",    "level/ho_collectionho",  "level/ho_organho",     "level/ho_hunchbackstory",
+      "level/ho_painting",    "level/ho_mail",          "levelext/ho_storyext", "levelext/ho_wagonhoext",
+      "levelext/ho_chainext", "levelext/ho_alchemyext",
   };
   return searches;
 }
@@ -38,15 +49,17 @@ const Chapter& SecretRoomChapter() {
       .name = "levelscr",
       .progress = "scr",
       .start_room = "rm_secretroomscr",
-      .widgets = {"int_lock", "int_window", "int_pause", "int_button_menu", "int_button_hint", "int_button_skip",
-                  "int_button_info", "int_button_reset", "int_taskpanel", "int_itempanel",
-                  "int_panelhopair", "int_effects", "int_popup", "int_panel_notification", "int_blackbartext",
-                  "int_dialog", "int_dialog_ho", "int_dialog_hint", "int_dialog_video", "int_dialog_story", "int_tutorial"},
+      .widgets = {"int_lock",         "int_window",       "int_pause",
+                  "int_button_menu",  "int_button_hint",  "int_button_skip",
+                  "int_button_info",  "int_button_reset", "int_button_task",
+                  "int_taskpanel",    "int_itempanel",    "int_panelhopair",
+                  "int_effects",      "int_popup",        "int_panel_notification",
+                  "int_blackbartext", "int_dialog",       "int_dialog_ho",
+                  "int_dialog_hint",  "int_dialog_video", "int_dialog_story",
+                  "int_tutorial"},
       .layers = {{"int_pause", 2000}, {"int_effects", 8}, {"int_popup", 12}, {"int_tutorial", 30}},
       .scenes = {"rm_secretroomscr"},
       .events = Events(),
   };
   return chapter;
 }
-
-void levelscr_module::BeforeLoad() { port.fixUI(); }

@@ -13,7 +13,4 @@ class levelscr_module : public ChapterModule {
   explicit levelscr_module(Level& level) : ChapterModule(level, SecretRoomChapter()) {}
   // It always opens on its screen, and no jump key marks anything done in it.
   void Start(const string&) override { ChapterModule::Start(""); }
-
- private:
-  void BeforeLoad() override;
 };

@@ -32,12 +32,32 @@ Chapter Record() {
       .name = "levelsgm",
       .progress = "sgm",
       .start_room = "rm_entrypointsgm",
-      .widgets = {"int_lock", "int_window", "int_pause", "int_panelsgm", "int_button_hint", "int_button_info",
-                  "int_button_reset", "int_taskpanel", "int_itempanel", "int_panelhopair",
-                  "int_effects", "int_popup", "int_panel_notification", "int_blackbartext", "int_dialog", "int_dialog_ho",
-                  "int_dialog_hint", "int_dialog_task", "int_dialog_video", "int_dialog_story", "int_dialog_character",
+      .widgets = {"int_lock",
+                  "int_window",
+                  "int_pause",
+                  "int_panelsgm",
+                  "int_button_hint",
+                  "int_button_info",
+                  "int_button_reset",
+                  "int_button_lock",
+                  "int_button_task",
+                  "int_taskpanel",
+                  "int_itempanel",
+                  "int_panelhopair",
+                  "int_effects",
+                  "int_popup",
+                  "int_panel_notification",
+                  "int_blackbartext",
+                  "int_dialog",
+                  "int_dialog_ho",
+                  "int_dialog_hint",
+                  "int_dialog_task",
+                  "int_dialog_video",
+                  "int_dialog_story",
+                  "int_dialog_character",
                   "int_tutorial"},
-      .layers = {{"int_effects", 6}, {"int_popup", 12}, {"int_tutorial", 30}, {"int_dialog_task", 1000}},
+      .layers =
+          {{"int_pause", 1800}, {"int_effects", 6}, {"int_popup", 12}, {"int_tutorial", 30}, {"int_dialog_task", 1000}},
       .scenes = {"rm_mastersgm", "rm_entrypointsgm", "rm_circussquaresgm", "rm_housephilipsgm", "rm_museumhallsgm"},
   };
   for (const Quest& quest : QUESTS)
@@ -55,12 +75,16 @@ const Chapter& MorphHuntChapter() {
 }
 
 void levelsgm_module::BeforeLoad() {
-  port.fixUI();
-  for (const string& tutorial : chapter.tutorials) Offer(tutorial, [this, tutorial](const string&) { First(tutorial); });
+  for (const string& tutorial : chapter.tutorials)
+    Offer(tutorial, [this, tutorial](const string&) { First(tutorial); });
   Offer("Tutorial_Click", &levelsgm_module::Answer);
   Offer("TutorialDisable", &levelsgm_module::TutorialDisable);
 }
 
+void levelsgm_module::AfterLoad() {
+  interface.KeyUpdate();
+  Set("txt_int_dialog_character", {.param0 = engine.profiles.Current()});
+}
 
 void levelsgm_module::SimonAdd() {
   interface.WidgetAdd("int_button_map", MAP_BUTTON_LAYER);

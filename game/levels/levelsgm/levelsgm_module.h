@@ -14,6 +14,7 @@ class levelsgm_module : public ChapterModule {
 
  private:
   void BeforeLoad() override;
+  void AfterLoad() override;
 
   void First(const string& tutorial);  // shows it, if its time has come
   void Answer(const string& button);

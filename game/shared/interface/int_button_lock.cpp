@@ -8,7 +8,8 @@ int_button_lock::int_button_lock(Level& for_level)
 }
 
 void int_button_lock::Init(double layer) {
-  Attach(name, "obj_int_inventory_lock");
+  // In a chapter without the inventory bar it stays off the screen.
+  if (const string holder = "obj_int_inventory_lock"; Exists(holder)) Attach(name, holder);
   Set(name, {.z = layer});
 }
 

@@ -7,7 +7,8 @@ int_button_task::int_button_task(Level& for_level)
     : Widget(for_level, NAME), look(*this, WidgetLook::NONE, [this] { MouseDown(); }) {}
 
 void int_button_task::Init(double layer) {
-  Attach(name, "obj_int_inventory_task");
+  // In a chapter without the inventory bar it stays off the screen.
+  if (const string holder = "obj_int_inventory_task"; Exists(holder)) Attach(name, holder);
   Set(name, {.z = layer});
 }
 

@@ -27,7 +27,7 @@ HuntTab::HuntTab(Level& for_level) : Stagehand(for_level) {
 
 void HuntTab::PlaySg() {
   ProgressCommonRecord& run = Run();
-  if (run.gamewin) return cmn.DialogWindowShow("common", "finishsgm");
+  if (run.gamewin) return cmn.DialogWindowShow("common", "finishsgm", FROM_CURSOR);
   if (!run.gamestart || run.cur_room.empty() || run.cur_quest.empty()) {
     ClearRun();
     run.gamestart = true;

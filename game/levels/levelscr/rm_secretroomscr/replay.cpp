@@ -7,33 +7,41 @@ const vector<string>& rm_secretroomscr::ListOf(Tab list) {
   return list == MINIGAMES ? ReplayedMinigames() : ReplayedSearches();
 }
 
-string rm_secretroomscr::ShownScene() const {
-  const string& path = ListOf(tab_current)[current_[tab_current]];
+string rm_secretroomscr::SceneOf(Tab list, int entry) {
+  const string& path = ListOf(list)[entry];
   return path.substr(path.find('/') + 1);
 }
 
 void rm_secretroomscr::Play() {
   if (tab_current == HUNT) return hunt_.PlaySg();
-  if (!level.Find(ShownScene())) LoadShownScene();
-  GotoRoom(ShownScene());
-  cmn.CallRoomEventHandlers(ShownScene());
+  const string played = ShownScene();
+  if (loaded_.insert(played).second) {
+    InitShownScene(tab_current).Load();
+    cmn.AddSubscribersToQueue("win_" + GetObjectName(played));  // among them what restores an unfinished play
+  }
+  GotoRoom(played);
+  cmn.CallRoomEventHandlers(played);
 }
 
-void rm_secretroomscr::LoadShownScene() {
-  cmn.LoadLevelModules(level.point, {ListOf(tab_current)[current_[tab_current]]});
-  SceneModule& played = *level.FindScene(ShownScene());
+SceneModule& rm_secretroomscr::InitShownScene(Tab list) {
+  cmn.LoadLevelModules(level.point, {ListOf(list)[current_[list]]});
+  SceneModule& played = *level.FindScene(SceneOf(list, current_[list]));
   game.relations[played.name] = {};
   level.room.Define(played.name);
   played.Init();
-  played.Load();
-  cmn.AddSubscribersToQueue("win_" + GetObjectName(played.name));  // among them what restores an unfinished play
+  return played;
 }
 
+void rm_secretroomscr::ReloadMg() { InitShownScene(MINIGAMES); }
+
 // Without the core's bookkeeping: the chapter's room stays this one.
-void rm_secretroomscr::GotoRoom(const string& room) { cmn.GotoRoom(room, DONTSAVE); }
+void rm_secretroomscr::GotoRoom(const string& room) {
+  cmn.GotoRoom(room, DONTSAVE);
+  room_ = room;
+}
 
 void rm_secretroomscr::Reset() {
-  if (tab_current == HUNT) return cmn.DialogWindowShow("common", "resetsgm");
+  if (tab_current == HUNT) return cmn.DialogWindowShow("common", "resetsgm", FROM_CURSOR);
   cmn.Record("win_" + GetObjectName(ShownScene()))->done = true;
   ResetGame();
 }

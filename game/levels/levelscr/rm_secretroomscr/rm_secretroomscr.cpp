@@ -1,6 +1,5 @@
 #include "game/levels/levelscr/rm_secretroomscr/rm_secretroomscr.h"
 
-#include "game/interface/place_pictures.h"
 #include "game/levels/common/puzzles/room_puzzle.h"
 
 namespace {
@@ -9,6 +8,9 @@ const string TABS[] = {"minigames", "hogames", "secretgame"};
 constexpr double TAB_FADE = 0.5, OLD_TAB_FROM = 0.5, ARROWS_FADE = 0.2, PREVIEW_FADE = 0.3;  // seconds; an alpha
 constexpr Point PREVIEW_AT{663, 413};
 constexpr double PREVIEW_WIDTH = 576, PREVIEW_HEIGHT = 324;
+// tools/replay_previews.sh takes the pictures.
+const string PREVIEW_FOLDERS[] = {"assets/levels/levelscr/rm_secretroomscr/mini_games/",
+                                  "assets/levels/levelscr/rm_secretroomscr/hidden_object/"};
 
 constexpr const char* KEPT_IN = "opn_secretroomscr";
 constexpr const char* ARROWS = "obj_secretroomscr_arrows";
@@ -63,7 +65,8 @@ void rm_secretroomscr::Load() {
 }
 
 void rm_secretroomscr::SaveSR() {
-  cmn.Record(KEPT_IN)->state = LayoutText(vector<int>{tab_current + 1, current_[MINIGAMES] + 1, current_[SEARCHES] + 1});
+  cmn.Record(KEPT_IN)->state =
+      LayoutText(vector<int>{tab_current + 1, current_[MINIGAMES] + 1, current_[SEARCHES] + 1});
 }
 
 void rm_secretroomscr::PreOpen() {
@@ -98,12 +101,20 @@ void rm_secretroomscr::ButtonDownExit() {
 
 void rm_secretroomscr::BuildPreviews(Tab list) {
   for (int entry = 0; entry < std::ssize(ListOf(list)); ++entry) {
-    const string& path = ListOf(list)[entry];
     Create(Preview(list, entry), Kind::Picture,
-           {.x = PREVIEW_AT.x, .y = PREVIEW_AT.y, .alpha = entry == current_[list] ? 1 : 0, .width = PREVIEW_WIDTH,
-            .height = PREVIEW_HEIGHT, .picture = BackdropOf(path.substr(path.find('/') + 1))});
+           {.x = PREVIEW_AT.x,
+            .y = PREVIEW_AT.y,
+            .alpha = entry == current_[list] ? 1 : 0,
+            .width = PREVIEW_WIDTH,
+            .height = PREVIEW_HEIGHT,
+            .picture = PREVIEW_FOLDERS[list] + SceneOf(list, entry)});
     Attach(Preview(list, entry), Panel(list));
   }
+  Set("txt_secretroomscr_" + TABS[list] + "_counter", {.raw_text = CounterOf(list)});
+}
+
+string rm_secretroomscr::CounterOf(Tab list) const {
+  return std::to_string(current_[list] + 1) + "/" + std::to_string(ListOf(list).size());
 }
 
 void rm_secretroomscr::ShowEntry() {
@@ -111,8 +122,7 @@ void rm_secretroomscr::ShowEntry() {
   Set(ARROWS, {.input = tab_current != HUNT});
   if (tab_current == HUNT) return;
   Set("txt_secretroomscr_" + TABS[tab_current] + "_name", {.text = "pop_" + GetObjectName(ShownScene())});
-  Set("txt_secretroomscr_arrow_counter",
-      {.raw_text = std::to_string(current_[tab_current] + 1) + "/" + std::to_string(ListOf(tab_current).size())});
+  Set("txt_secretroomscr_arrow_counter", {.raw_text = CounterOf(tab_current)});
 }
 
 void rm_secretroomscr::ActivateScr(bool input) const {

@@ -1,5 +1,7 @@
 #pragma once
 // The secret room: three tabs, for the minigames, the hidden-object scenes and the morph hunt.
+#include <set>
+
 #include "game/levels/levelscr/rm_secretroomscr/hunt_tab.h"
 #include "game/shared/module.h"
 
@@ -13,6 +15,9 @@ class rm_secretroomscr : public SceneModule {
   void Close() override;
   void Reset() override;
 
+  const string& GetCurrentRoom() const { return room_; }  // the one last entered from here, "" before the first
+  void ReloadMg();                                        // sets the shown minigame up anew, without entering it
+
  private:
   enum Tab { MINIGAMES, SEARCHES, HUNT };
 
@@ -21,6 +26,7 @@ class rm_secretroomscr : public SceneModule {
   void ShowHud(bool shown) const;
   void BuildPreviews(Tab list);
   void ShowEntry();
+  string CounterOf(Tab list) const;  // "3/13"
   Script UpdateScr(Tab next);
   Script CloseScr(Tab tab);
   void ActivateScr(bool input) const;
@@ -30,13 +36,16 @@ class rm_secretroomscr : public SceneModule {
 
   // The replays (replay.cpp)
   static const vector<string>& ListOf(Tab list);
-  string ShownScene() const;  // "mg_riddle"
+  static string SceneOf(Tab list, int entry);  // "mg_riddle"
+  string ShownScene() const { return SceneOf(tab_current, current_[tab_current]); }
   void Play();
-  void LoadShownScene();
+  SceneModule& InitShownScene(Tab list);
   void ResetGame();
   void GotoRoom(const string& room);
 
   Tab tab_current = MINIGAMES;
   std::array<int, 2> current_{0, 0};  // the shown entry of each list, from 0
+  std::set<string> loaded_;           // the scenes that were played since the chapter started
+  string room_;
   secretroomscr::HuntTab hunt_{level};
 };

@@ -15,7 +15,7 @@ constexpr double SMALLEST_TARGET = 100, SPARKS_LAYER = 50;
 rm_mastersgm::rm_mastersgm(Level& l) : SceneModule(l, NAME) {
   Offer("GotoRoom", &rm_mastersgm::GotoRoom);
   Offer("FailedWithoutHint", [](const string&) {});
-  ld.hunt_room = [this] { return room_; };
+  ld.hunt_room = [this] { return GetCurrentRoom(); };
 }
 
 int_panelsgm& rm_mastersgm::Panel() const { return *interface.Added<int_panelsgm>(); }
@@ -29,7 +29,8 @@ void rm_mastersgm::MorphRmInit(const string& room) {
     if (!child.starts_with("anm_") || !child.ends_with("sgm")) continue;
 
     const string morph = GetObjectName(child);
-    const Rect target = engine::Centred(std::max(Get(child).width, SMALLEST_TARGET), std::max(Get(child).height, SMALLEST_TARGET));
+    const Rect target =
+        engine::Centred(std::max(Get(child).width, SMALLEST_TARGET), std::max(Get(child).height, SMALLEST_TARGET));
     Set(child, {.input = false, .input_rect = Rect{}});
     Create("obj_" + morph, Kind::Group, {.input = false});
     Attach("obj_" + morph, child);
@@ -51,8 +52,15 @@ void rm_mastersgm::MorphRmPreOpen(const string& room) {
 }
 
 void rm_mastersgm::GotoRoom(const string& room) {
-  profile.Current().common.currentroom = room;
+  ProgressCommonRecord& run = profile.Current().common;
+  run.cur_room = run.currentroom = room;
   cmn.GotoRoom(room, DONTSAVE);
+}
+
+string rm_mastersgm::GetCurrentRoom() const {
+  if (!room_.empty()) return room_;
+  const string& stored = profile.Current().common.currentroom;
+  return stored.empty() ? "rm_entrypointsgm" : stored;
 }
 
 // Quests
@@ -61,8 +69,9 @@ void rm_mastersgm::LoadCurQuest() {
   Panel().StartTimer(profile.Current().common.time);
   for (const string& event : game.progress_names)
     if (event.starts_with("get_")) Set("anm_" + GetObjectName(event), {.visible = !cmn.IsEventDone(event)});
+  const Quest* quest = FirstUnfinished();
+  Panel().SetPrgBar(quest ? quest - QUESTS + 1 : std::ssize(QUESTS));
   StartNewQuest();
-  if (quest_) Panel().SetPrgBar(quest_ - QUESTS + 1);
 }
 
 // With the last find stored and the win not, the hunt is won on entering it.
@@ -95,18 +104,28 @@ Script rm_mastersgm::GetPartQuest(string morph) {
   ShowQuest();
 
   Create(sparks, Kind::Particles,
-         {.x = Get(thing).x, .y = Get(thing).y, .z = SPARKS_LAYER, .width = SMALLEST_TARGET, .height = SMALLEST_TARGET, .blend = Blend::Add});
+         {.x = Get(thing).x,
+          .y = Get(thing).y,
+          .z = SPARKS_LAYER,
+          .width = SMALLEST_TARGET,
+          .height = SMALLEST_TARGET,
+          .blend = Blend::Add});
   Attach(sparks, room_);
   Play(sparks);
   co_await Animate(thing, Track::Alpha, {{0, STRAIGHT, 1}, {STAYS, STRAIGHT, 1}, {STAYS + FADES, STRAIGHT, 0}});
   Set(thing, {.alpha = 1, .visible = false});
   Wait(SPARKS_LINGER).Then([this, sparks] { Delete(sparks); });
+  CheckQuest();
+}
 
-  if (FirstUnfinished() == quest_) co_return;
+void rm_mastersgm::CheckQuest() {
+  const Quest* next = FirstUnfinished();
+  if (next == quest_) return;
+  if (next) {
+    level.OfferTutorial("tutorial_prgbar");
+    Panel().AnimPrgBar();
+  }
   StartNewQuest();
-  if (!quest_) co_return;
-  Panel().AnimPrgBar();
-  level.OfferTutorial("tutorial_prgbar");
 }
 
 Script rm_mastersgm::Win() {

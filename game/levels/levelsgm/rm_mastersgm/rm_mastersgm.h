@@ -12,11 +12,13 @@ class rm_mastersgm : public SceneModule {
 
   void MorphRmInit(const string& room);
   void MorphRmPreOpen(const string& room);
+  string GetCurrentRoom() const;  // the core's own stays the one in which the visit began
 
  private:
   void LoadCurQuest();
   Script MorphActivate(string morph);
   Script GetPartQuest(string morph);
+  void CheckQuest();
   void StartNewQuest();
   Script Win();
   void ShowQuest();

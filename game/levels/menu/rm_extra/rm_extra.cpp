@@ -82,7 +82,7 @@ void rm_extra::OfferExports() {
     Offer(operation, [this, question](const string&) {
       ld.SetCursor(CURSOR_DEFAULT);
       Click();
-      cmn.DialogWindowShow("common", question);
+      cmn.DialogWindowShow("common", question, FROM_CURSOR);
     });
   };
   ask_first("Saveart", "save_conceptart", [this] {
@@ -184,7 +184,7 @@ void rm_extra::PlayExtra(const string& progress_type) {
   if (!profile.progress[is_bonus ? "std" : "ext"].common.gamewin)
     return cmn.DialogWindowShow("common", is_bonus ? "unlockextra" : "unlockscr");
   const ProgressCommonRecord& record = profile.progress[progress_type].common;
-  if (is_bonus && record.gamewin && !record.gamestart) return cmn.DialogWindowShow("common", "finishext");
+  if (is_bonus && record.gamewin && !record.gamestart) return cmn.DialogWindowShow("common", "finishext", FROM_CURSOR);
   cmn.PlayStory(progress_type);
 }
 

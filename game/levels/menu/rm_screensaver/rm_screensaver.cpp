@@ -210,5 +210,6 @@ void rm_screensaver::ScreensaverNext(int step) {
 void rm_screensaver::Setscreensaver() {
   ld.SetCursor(CURSOR_DEFAULT);
   Click();
-  cmn.DialogWindowShow("common", engine.device.platform == "mac" ? "setscreensaver_walp" : "setscreensaver");
+  cmn.DialogWindowShow("common", engine.device.platform == "mac" ? "setscreensaver_walp" : "setscreensaver",
+                       FROM_CURSOR);
 }
