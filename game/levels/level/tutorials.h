@@ -26,6 +26,7 @@ class Tutorials : public Stagehand {
   void HoldInventory(bool hold);
   void HoldNotice(const string& tutorial);
   void ReleaseNotice();
+  void TutorialSpecialDisable();  // only the special lessons are still shown
   void MarkAllDone(bool special_too = true);
 
   string current_;

@@ -40,12 +40,6 @@ void levelext_inv::Story() {
   Set(MAGIC_SPHERE, {.press = [this] { clk_magicsphereext(); }});
 }
 
-StoryEvent::Action levelext_inv::Uncovers(vector<string> things) {
-  return [this, things] {
-    for (const string& thing : things) Set(thing, {.visible = true});
-  };
-}
-
 StoryEvent& levelext_inv::NoteToRead(const string& note, const string& lying, const string& opened) {
   const auto put_back = [this, event = "clk_" + note] {
     if (cmn.IsEventDone(event)) return;

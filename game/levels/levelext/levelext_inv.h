@@ -30,8 +30,6 @@ class levelext_inv : public ItemViews {
   void PlayParchment();
   ParchmentSymbols symbols_{level, [this] { Do("win_parchmentext"); }};
 
-  // What lies inside is seen while the lid opens.
-  StoryEvent::Action Uncovers(vector<string> things);
   // clk_<note>: done when the note has been opened and is put back. Its remark is "<note>_clk".
   StoryEvent& NoteToRead(const string& note, const string& lying, const string& opened);
 

@@ -1,6 +1,5 @@
 #include "game/levels/level/rm_bookstorage/rm_bookstorage.h"
 
-#include "game/levels/common/frames/revealing.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -87,7 +86,7 @@ void rm_bookstorage::Globe() {
 
   Idle("roseofwind", "aud_touch_small_door", GLOBE_DRAWER, "idle_windrose");
   Use("roseofwind")
-      .Start(Revealing(scene, {"spr_globe_whiterook", "spr_globe_whiterook_sh"}))
+      .Uncovers({"spr_globe_whiterook", "spr_globe_whiterook_sh"})
       .Plays(GLOBE_DRAWER, "use_windrose")
       .Removes({"spr_bookstorage_tr_cover1"})
       .Shows({"spr_globe_whiterook_sh", "spr_bookstorage_tr_windrose", "spr_bookstorage_tr_cover2"})
@@ -108,7 +107,7 @@ void rm_bookstorage::Continent(const string& continent, const string& other, con
   const string piece = "spr_globe_" + continent;
   Idle(continent, "aud_touch_small_wood", GLOBE, "idle_door");
   Use(continent)
-      .Start(Revealing(scene, {piece}))
+      .Uncovers({piece})
       .Plays(GLOBE, "use_" + continent)
       .Plays([this] { return OpenGlobe(); })
       .Shows({piece, small_copy})
@@ -126,7 +125,7 @@ void rm_bookstorage::Archive() {
 
   Idle("trowel", "aud_touch_small_plastic", PLASTER, "idle_trowel");
   Use("trowel")
-      .Start(Revealing(scene, {"spr_archive_northamerica", "spr_archive_northamerica_sh"}))
+      .Uncovers({"spr_archive_northamerica", "spr_archive_northamerica_sh"})
       .Plays(PLASTER, "use_trowel")
       .Removes({"spr_bookstorage_tr_plaster"})
       .Shows({"spr_archive_northamerica_sh"})
@@ -135,7 +134,7 @@ void rm_bookstorage::Archive() {
 
   Idle("glasscutter", "aud_touch_glass_bookstorage", SHOWCASE, "idle_glasscutter");
   Use("glasscutter")
-      .Start(Revealing(scene, {"spr_archive_griffinclaw3", "spr_archive_griffinclaw3_sh"}))
+      .Uncovers({"spr_archive_griffinclaw3", "spr_archive_griffinclaw3_sh"})
       .Plays(SHOWCASE, "use_glasscutter")
       .Removes({"spr_bookstorage_tr_gl2"})
       .Shows({"spr_archive_griffinclaw3_sh"})
@@ -144,7 +143,7 @@ void rm_bookstorage::Archive() {
 
   Idle("archivelogo", "aud_touch_small_door", CABINET, "idle_logoarchive");
   Use("archivelogo")
-      .Start(Revealing(scene, {"spr_archive_archiveorder", "spr_archive_archiveorder_sh"}))
+      .Uncovers({"spr_archive_archiveorder", "spr_archive_archiveorder_sh"})
       .Plays(CABINET, "use_logoarchive")
       .Shows({"spr_bookstorage_tr_logoarchive", "spr_archive_archiveorder_sh"})
       .Enables({"spr_archive_archiveorder"});
@@ -155,7 +154,7 @@ void rm_bookstorage::Bookshelf() {
   In("zz_bookshelf");
   Idle({.use = "trinket", .sound = "aud_touch_mouse_bookstorage", .plays = {MOUSE, "mouse1"}, .rests = "static_mouse"});
   Use("trinket")
-      .Start(Revealing(scene, {"spr_bookshelf_emptytube", "spr_bookshelf_emptytube_sh"}))
+      .Uncovers({"spr_bookshelf_emptytube", "spr_bookshelf_emptytube_sh"})
       .Plays(MOUSE, "mouse2")
       .Removes({MOUSE, "spr_bookstorage_tr_mous"})
       .Shows({"spr_bookshelf_emptytube_sh"})

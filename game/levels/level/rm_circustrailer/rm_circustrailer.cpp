@@ -61,7 +61,7 @@ void rm_circustrailer::PierGlass() {
 void rm_circustrailer::Souvenirs() {
   In("zz_souvenirs");
   Idle("feather", "aud_touch_small_plastic", "anm_souvenirs_anm", "idle_inkwell1");
-  Uncovers(Use("feather"), {"spr_souvenirs_elephant"})
+  Releases(Use("feather"), {"spr_souvenirs_elephant"})
       .Plays("anm_souvenirs_anm", "use_inkwell")
       .Shows({"spr_circustrailer_souv_pen", "spr_circustrailer_souv_inkwellop", "spr_circustrailer_souv_inkwell"});
   PickUp("elephant").Removes({"spr_circustrailer_souv_inkwell"});
@@ -91,7 +91,7 @@ void rm_circustrailer::TrashCan() {
         .plays = {"anm_trashcan_anm", "idle"},
         .zone = "gfx_trashcan_glove_zone",
         .remark = "need_glove"});
-  Uncovers(Use("glove"), {"spr_trashcan_shovel"})
+  Releases(Use("glove"), {"spr_trashcan_shovel"})
       .Plays("anm_trashcan_anm", "use_glove")
       .Removes({"spr_circustrailer_trash_in"})
       .Shows({"spr_circustrailer_trash_2", "spr_circustrailer_trash_3"});
@@ -148,17 +148,12 @@ void rm_circustrailer::Shutters() {
 StoryEvent& rm_circustrailer::Locker(int number, const string& key, const string& clip, const vector<string>& inside) {
   const string door = "anm_pierglass_anm_" + clip, small = "spr_circustrailer_pierocker" + std::to_string(number);
   Idle(key, "aud_touch_small_wood", door, clip + "_click");
-  return Uncovers(Use(key), inside).Plays(door, clip + "_use").Removes({small + "cl"}).Shows({small + "op"});
+  return Releases(Use(key), inside).Plays(door, clip + "_use").Removes({small + "cl"}).Shows({small + "op"});
 }
 
 // The things are seen while the clip above them plays, and can be taken after it.
-StoryEvent& rm_circustrailer::Uncovers(StoryEvent& use, const vector<string>& things) {
-  for (const string& thing : things) {
-    use.Shows({thing + "_sh"}).Start([this, thing] {
-      Set(thing, {.visible = true});
-      Set(thing + "_sh", {.visible = true});
-    });
-  }
+StoryEvent& rm_circustrailer::Releases(StoryEvent& use, const vector<string>& things) {
+  for (const string& thing : things) use.Uncovers({thing, thing + "_sh"});
   return use.Enables(things);
 }
 

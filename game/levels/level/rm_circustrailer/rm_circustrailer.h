@@ -21,7 +21,7 @@ class rm_circustrailer : public RoomModule {
   void Shutters();
 
   StoryEvent& Locker(int number, const string& key, const string& clip, const vector<string>& inside);
-  StoryEvent& Uncovers(StoryEvent& use, const vector<string>& things);
+  StoryEvent& Releases(StoryEvent& use, const vector<string>& things);
   StoryEvent& StartsPuzzle(StoryEvent& use, const string& zone, const string& win);
   void BarDoor();
 

@@ -54,8 +54,8 @@ void rm_glasshall::DecorativeCorner() {
 
   Idle("griffinfigurine", "aud_touch_big_stone", COFFER, "click_1");
   Use("griffinfigurine")
-      .Start(Uncovers({"spr_decorativecorner_organpipe1", "spr_decorativecorner_organpipe1_sh",
-                       "spr_decorativecorner_jewel", "spr_decorativecorner_jewel_sh"}))
+      .Uncovers({"spr_decorativecorner_organpipe1", "spr_decorativecorner_organpipe1_sh", "spr_decorativecorner_jewel",
+                 "spr_decorativecorner_jewel_sh"})
       .Plays(COFFER, "open_1")
       .Shows({"spr_decorativecorner_jewel_sh", "spr_glasshall_cap_open", "spr_decorativecorner_organpipe1_sh"})
       .Enables({"spr_decorativecorner_organpipe1", "spr_decorativecorner_jewel"});
@@ -63,7 +63,7 @@ void rm_glasshall::DecorativeCorner() {
 
   Idle("corkscrew", "aud_touch_small_door", CUPBOARD, "click_2");
   Use("corkscrew")
-      .Start(Uncovers({"spr_glasshall_organpipe2_sh", "spr_glasshall_organpipe2"}))
+      .Uncovers({"spr_glasshall_organpipe2_sh", "spr_glasshall_organpipe2"})
       .Plays([this] { return use_corkscrew(); })
       .Leaves(CUPBOARD, "open_3")
       .Shows({"spr_glasshall_decorativecorner_open", "spr_glasshall_organpipe2", "spr_glasshall_organpipe2_sh"})
@@ -85,7 +85,7 @@ void rm_glasshall::Cathedra() {
 
   Idle("cathedrahandle", "aud_touch_small_door", DRAWER, "click2");
   Use("cathedrahandle")
-      .Start(Uncovers({"spr_cathedra_piecestainedglass2", "spr_cathedra_griffinfigurine_sh"}))
+      .Uncovers({"spr_cathedra_piecestainedglass2", "spr_cathedra_griffinfigurine_sh"})
       .Plays(DRAWER, "open")
       .Shows({"spr_cathedra_griffinfigurine_sh", "spr_glasshall_griffinfigurine", "spr_glasshall_shelf_open"})
       .Enables({"spr_cathedra_piecestainedglass2"});
@@ -97,7 +97,7 @@ void rm_glasshall::Cathedra() {
   Use("jewel").Plays(BOOK, "use_book").Leaves(BOOK, "stand_book", 0).Enables({"gfx_cathedra_book_clk_zone"});
   Click("book_cathedra")
       .At("gfx_cathedra_book_clk_zone")
-      .Start(Uncovers({"spr_cathedra_piecestainedglass3", "spr_cathedra_piecestainedglass3_sh"}))
+      .Uncovers({"spr_cathedra_piecestainedglass3", "spr_cathedra_piecestainedglass3_sh"})
       .Sounds("aud_touch_jewel_glasshall")
       .Plays(BOOK, "open_book")
       .Shows({"spr_cathedra_piecestainedglass3_sh", "spr_glasshall_book_open", "spr_glasshall_piecestainedglass3"})
@@ -119,7 +119,7 @@ void rm_glasshall::StainedGlass() {
   Idle("pliers_stainedglass", "aud_touch_small_door", WICKET, "click");
   Use("pliers_stainedglass")
       .With("pliers")
-      .Start(Uncovers({"spr_stainedglass_hinge"}))
+      .Uncovers({"spr_stainedglass_hinge"})
       .Sounds("aud_use_pliers_glasshall")
       .Plays(WICKET, "use")
       .Shows({"spr_glasshall_door_open"})
@@ -152,13 +152,6 @@ void rm_glasshall::Ambience() {
 bool rm_glasshall::HunchbackIsGone() const { return cmn.IsEventDone("clk_anmhunchback6"); }
 
 void rm_glasshall::PlayMoonlight() const { Play("anm_glasshall_anm_light", "click0_st"); }
-
-// What lies behind a door is seen while the door opens.
-StoryEvent::Action rm_glasshall::Uncovers(vector<string> things) const {
-  return [this, things = std::move(things)] {
-    for (const string& thing : things) Set(thing, {.visible = true});
-  };
-}
 
 Script rm_glasshall::use_corkscrew() {
   co_await Play(CUPBOARD, "open_2");

@@ -23,6 +23,5 @@ class rm_glasshall : public RoomModule {
 
   bool HunchbackIsGone() const;
   void PlayMoonlight() const;
-  StoryEvent::Action Uncovers(vector<string> things) const;
   Script use_corkscrew();
 };

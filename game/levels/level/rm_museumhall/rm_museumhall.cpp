@@ -1,6 +1,5 @@
 #include "game/levels/level/rm_museumhall/rm_museumhall.h"
 
-#include "game/levels/common/frames/revealing.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -79,7 +78,7 @@ void rm_museumhall::Crown(const string& metal) {
   const string crown = metal + "crown", in_lock = "anm_closepicture_anm_" + metal;
   Idle(crown, "aud_touch_crown_door_museumhall", SHUTTERS, "idle_click_door");
   Use(crown)
-      .Start(Revealing(scene, {in_lock}))
+      .Uncovers({in_lock})
       .Plays(in_lock, "use_" + crown)
       .Plays(in_lock, "click_" + crown + "1")
       .Plays([this] { return OpenShutters(); })
@@ -102,7 +101,7 @@ void rm_museumhall::ChessTable() {
       .Enables({"gfx_chess_blackfigure_clk_zone"});
   Click("blackfigure")
       .At("gfx_chess_blackfigure_clk_zone")
-      .Start(Revealing(scene, {"spr_chess_roundkey"}))
+      .Uncovers({"spr_chess_roundkey"})
       .Sounds("aud_touch_chess_bookstorage")
       .Plays(BLACK_DRAWER, "click_blackchess1")
       .Shows({"spr_museumhall_chess_opbox", "spr_museumhall_chess_key"})
@@ -112,7 +111,7 @@ void rm_museumhall::ChessTable() {
   Idle("whiterook", "aud_touch_small_door", WHITE_ROOK, "idle_whiterook1",
        {{"anm_chess_anm_flag", "click_whiterook1"}});
   Use("whiterook")
-      .Start(Revealing(scene, {GAME_BOX}))
+      .Uncovers({GAME_BOX})
       .Plays(WHITE_ROOK, "use_whiterook ")
       .Shows({GAME_BOX, "spr_museumhall_chess_horse1"})
       .Enables({"gfx_chess_win_chessgame_zone"})
@@ -139,7 +138,7 @@ void rm_museumhall::Knight() {
       .Enables({"gfx_knight_twoswords_clk_zone"});
   Click("knight")
       .At("gfx_knight_twoswords_clk_zone")
-      .Start(Revealing(scene, {"spr_knight_gear1", "spr_knight_squarekey"}))
+      .Uncovers({"spr_knight_gear1", "spr_knight_squarekey"})
       .Sounds("aud_touch_twoswords_museumhall")
       .Plays(BAG, "click_twoswords")
       .Removes({"spr_museumhall_knight_bagcl", "spr_museumhall_knight_tr1"})
@@ -149,7 +148,7 @@ void rm_museumhall::Knight() {
   PickUp("squarekey").Removes({"spr_museumhall_knight_tr3"});
 
   Use("lamp")
-      .Start(Revealing(scene, {"spr_knight_blackfigure5"}))
+      .Uncovers({"spr_knight_blackfigure5"})
       .Plays("anm_knight_anm_light", "use_lamp")
       .LeavesPlaying("anm_knight_anm_light_stat", "light")
       .Shows({"anm_knight_anm_light_stat", "spr_museumhall_knight_light"})

@@ -7,7 +7,7 @@ void levelext_inv::Bag() {
   In("bagext");
   Idle("snakeheadext", "aud_xx_inv_bagext_bag_cell_snake", BAG, "idle_needsnakehead");
   Use("snakeheadext")
-      .Start(Uncovers({DISC, NOTE}))
+      .Uncovers({DISC, NOTE})
       .Plays(BAG, "use_snakehead")
       .End(IconBecomes(1))
       .Enables({"gfx_bagext_clk_bagext_note_zone", NOTE});

@@ -24,7 +24,7 @@ void levelext_inv::Case() {
 void levelext_inv::CaseEmblem(const string& emblem, const string& picture, const string& on_icon) {
   const string item = emblem + "ext", pressed = "clk_" + item;
   Use(item)
-      .Start(Uncovers({picture}))
+      .Uncovers({picture})
       .Plays(CASE, "use_" + emblem)
       .Shows({picture, on_icon})
       .Enables({"gfx_caseext_" + pressed + "_zone"})

@@ -6,7 +6,7 @@ void levelext_inv::FirstAidKit() {
   In("firstaidext");
   Idle("medicalsignext", "aud_xx_inv_firstaidext_first_aid", "anm_firstaidext_anm");
   Use("medicalsignext")
-      .Start(Uncovers({IODINE, SHADOW}))
+      .Uncovers({IODINE, SHADOW})
       .Plays("anm_firstaidext_anm", "use_medicalsign")
       .Shows({SHADOW})
       .End(IconBecomes(1))

@@ -51,12 +51,6 @@ void rm_avenueext::Ambience() {
   if (cmn.IsEventDone("clk_anmvillainext1")) ld.SoundEnv("aud_avenuext_env");
 }
 
-StoryEvent::Action rm_avenueext::Uncovers(const vector<string>& objects) {
-  return [this, objects] {
-    for (const string& object : objects) Set(object, {.visible = true});
-  };
-}
-
 void rm_avenueext::SquareEntrance() {
   In("zz_squareentranceext");
   Idle("springext", "aud_xx_zz_squareentranceext_cell_spring", "anm_squareentranceext_anm_spring", "idle_spring1");
@@ -105,7 +99,7 @@ void rm_avenueext::Store() {
       .Frees({"spr_storeext_oilcanext"});  // seen through the glass from the start
   PickUp("oilcanext").Removes({"spr_avenueext_store_oiler"});
   Use("figurinegargoyleext")
-      .Start(Uncovers({"spr_storeext_coinext", "spr_storeext_coinext_sh"}))
+      .Uncovers({"spr_storeext_coinext", "spr_storeext_coinext_sh"})
       .Plays("anm_storeext_anm_figurine", "use_figurine")
       .Removes({"spr_avenueext_store_clcase"})
       .Shows({"spr_storeext_coinext_sh", "spr_avenueext_store_coin", "spr_avenueext_store_opcase"})
@@ -118,7 +112,7 @@ void rm_avenueext::ToolsBox() {
   Idle("pliersext", "aud_xx_zz_toolsboxext_stuff_chest", "anm_toolsboxext_anm_pliers", "idle_pliers1");
   Idle("fileext", "aud_xx_zz_toolsboxext_metal_stick", "anm_toolsboxext_anm_file", "idle_file1");
   Use("pliersext")
-      .Start(Uncovers({"spr_toolsboxext_safepartext4", "spr_toolsboxext_safepartext4_sh"}))
+      .Uncovers({"spr_toolsboxext_safepartext4", "spr_toolsboxext_safepartext4_sh"})
       .Plays("anm_toolsboxext_anm_pliers", "use_pliers")
       .Removes({"spr_avenueext_tboxnail", "spr_avenueext_tboxgear1"})
       .Shows({"spr_toolsboxext_safepartext4_sh", "spr_avenueext_tboxgear"})
@@ -130,7 +124,7 @@ void rm_avenueext::ToolsBox() {
   PickUp("keyfireflyext").Removes({"spr_avenueext_tboxkey"});
   PickUp("metalcableext").Removes({"spr_avenueext_tboxrope"});
   Use("fileext")
-      .Start(Uncovers({"spr_toolsboxext_rodext2_sh"}))
+      .Uncovers({"spr_toolsboxext_rodext2_sh"})
       .Plays("anm_toolsboxext_anm_file", "use_file")
       .Removes({"spr_avenueext_tboxrod"})
       .Shows({"spr_toolsboxext_rodext2_sh"})
@@ -144,7 +138,7 @@ void rm_avenueext::Socket(int number, const string& trace) {
   const string n = std::to_string(number), amulet = "amulettoolsext" + n;
   Idle(amulet, "aud_xx_zz_toolsboxext_chest", CHEST, "idle_chest");
   Use(amulet)
-      .Start(Uncovers({"spr_toolsboxext_amuletpart" + n}))
+      .Uncovers({"spr_toolsboxext_amuletpart" + n})
       .Sounds("aud_use_amulettools1ext_avenueext")
       .Plays(CHEST, "use_amulet" + n)
       .Plays([this, other = SOCKETS_FILLED[2 - number]] { return OpenChest(other); })
@@ -156,8 +150,9 @@ void rm_avenueext::Socket(int number, const string& trace) {
 
 Script rm_avenueext::OpenChest(string other_socket) {
   if (!cmn.IsEventDone(other_socket)) co_return;
-  Uncovers({"spr_toolsboxext_keyfireflyext", "spr_toolsboxext_keyfireflyext_sh", "spr_toolsboxext_metalcableext",
-            "spr_toolsboxext_metalcableext_sh"})();
+  for (const char* inside : {"spr_toolsboxext_keyfireflyext", "spr_toolsboxext_keyfireflyext_sh",
+                             "spr_toolsboxext_metalcableext", "spr_toolsboxext_metalcableext_sh"})
+    Set(inside, {.visible = true});
   ld.SoundSfx("aud_zz_toolsboxext_open_cell_after");
   co_await Play(CHEST, "open_chest");
 }
@@ -165,7 +160,9 @@ Script rm_avenueext::OpenChest(string other_socket) {
 void rm_avenueext::ShowChestOpen() {
   if (!ld.CheckRequirements(SOCKETS_FILLED)) return;
   Pose(CHEST, "open_chest", LAST_FRAME);
-  Uncovers({"spr_toolsboxext_keyfireflyext_sh", "spr_toolsboxext_metalcableext_sh", "spr_avenueext_tboxcheop"})();
+  for (const char* inside :
+       {"spr_toolsboxext_keyfireflyext_sh", "spr_toolsboxext_metalcableext_sh", "spr_avenueext_tboxcheop"})
+    Set(inside, {.visible = true});
   for (const char* trace : {"spr_avenueext_tboxamulet", "spr_avenueext_tboxamulet1", "spr_avenueext_tboxchecl"})
     Delete(trace);
 }
@@ -176,7 +173,7 @@ void rm_avenueext::Clock() {
   Idle("clockhandsext", "aud_xx_zz_clockext_stuff_middle_clocks", "anm_clockext_anm_clockha", "idle_clockha1");
   PickUp("dragonheadext1").PartOf("dragonheadext").Removes({"spr_avenueext_clockdragon"});
   Click("clockext")
-      .Start(Uncovers({"spr_clockext_silverprintext", "spr_clockext_dragonheadext1", "spr_clockext_dragonheadext1_sh"}))
+      .Uncovers({"spr_clockext_silverprintext", "spr_clockext_dragonheadext1", "spr_clockext_dragonheadext1_sh"})
       .Plays("anm_clockext_anm_chain", "click_chain")
       .Removes({"spr_avenueext_clock_bird1", "spr_avenueext_clockdoor_1"})
       .Shows({"spr_clockext_dragonheadext1_sh", "spr_avenueext_clockdragon", "spr_avenueext_clockprinting",
@@ -184,14 +181,14 @@ void rm_avenueext::Clock() {
       .Enables({"spr_clockext_silverprintext", "spr_clockext_dragonheadext1"});
   PickUp("silverprintext").Removes({"spr_avenueext_clockprinting"});
   Use("numberext")
-      .Start(Uncovers({"spr_clockext_figurinegargoyleext"}))
+      .Uncovers({"spr_clockext_figurinegargoyleext"})
       .Plays("anm_clockext_anm_numeral", "use_numeral")
       .Removes({"spr_avenueext_clockdoor"})
       .Shows({"spr_avenueext_clocknumeral", "spr_avenueext_clockgarg"})
       .Enables({"spr_clockext_figurinegargoyleext"});
   PickUp("figurinegargoyleext").Removes({"spr_avenueext_clockgarg"});
   Use("clockhandsext")
-      .Start(Uncovers({"spr_clockext_ironbuttonext"}))
+      .Uncovers({"spr_clockext_ironbuttonext"})
       .Plays("anm_clockext_anm_clockha", "use_clockha")
       .Shows({"spr_avenueext_clockarrows", "spr_avenueext_clockspring", "spr_avenueext_clockbutton"})
       .Enables({"spr_clockext_ironbuttonext"});

@@ -19,8 +19,6 @@ class rm_avenueext : public RoomModule {
   void Socket(int number, const string& trace);
   void Clock();
 
-  // What lies behind a lid is there before the lid moves.
-  StoryEvent::Action Uncovers(const vector<string>& objects);
   Script OpenDoor();
   Script OpenChest(string other_socket);
   void ShowChestOpen();
