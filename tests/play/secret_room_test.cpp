@@ -1,5 +1,7 @@
 // The secret room and the morph hunt, by the pointer.
+#include "game/interface/int_panelsgm.h"
 #include "game/levels/levelscr/levelscr_module.h"
+#include "game/levels/levelscr/rm_secretroomscr/rm_secretroomscr.h"
 #include "game/levels/levelsgm/quests.h"
 #include "tests/play/follower.h"
 
@@ -70,7 +72,8 @@ TEST_P(Replay, IsLeftResumedAndWonWithoutTouchingTheStory) {
   ASSERT_EQ(player.Room(), scene);
   player.ClickAwayTalks();
   const vector<string> parts = player.engine->scene.Children(scene);
-  const auto gate = std::ranges::find_if(parts, [&](const string& part) { return part.starts_with("grm_") && player.CanReach(part); });
+  const auto gate = std::ranges::find_if(
+      parts, [&](const string& part) { return part.starts_with("grm_") && player.CanReach(part); });
   ASSERT_NE(gate, parts.end()) << "no way back";
   player.Press(*gate);
   ASSERT_EQ(player.Room(), "rm_secretroomscr");
@@ -98,6 +101,33 @@ TEST(SecretRoom, StartsAGameOverAndLeadsBackToTheExtras) {
   EXPECT_EQ(player.Room(), "rm_secretroomscr");
 }
 
+TEST(SecretRoom, AMinigameThatWasSetUpAgainIsStillWon) {
+  Visitor player;
+  auto& room = dynamic_cast<rm_secretroomscr&>(*player.game->level->Find("rm_secretroomscr"));
+  room.ReloadMg();
+  player.Wait(2);
+  EXPECT_EQ(player.Room(), "rm_secretroomscr");
+  EXPECT_EQ(room.GetCurrentRoom(), "");
+  player.Press("play");
+  EXPECT_EQ(room.GetCurrentRoom(), "mg_firevostral");
+  for (int hints = 0; hints < 5 && player.Room() == "mg_firevostral"; ++hints) player.TakeHint();
+  player.Wait(3);
+  EXPECT_EQ(player.Room(), "rm_secretroomscr");
+}
+
+TEST(MorphHunt, ThePanelSlidesBackToItsPlace) {
+  Visitor player(HARDCORE);
+  for (const char* button : {"secretgame", "play"}) player.Press(button);
+  const auto clock_x = [&] { return player.engine->scene.OnScreen("txt_panelsgm_timer").x; };
+  const double at_rest = clock_x();
+  Panelsgm_Hide(*player.game->level);
+  player.Wait(1);
+  EXPECT_LT(clock_x(), at_rest);
+  Panelsgm_Show(*player.game->level);
+  player.Wait(1);
+  EXPECT_EQ(clock_x(), at_rest);
+}
+
 TEST(MorphHunt, IsLeftResumedAndWonAndItsTimeIsKept) {
   Visitor player;
   for (const char* button : {"secretgame", "play"}) player.Press(button);
@@ -123,7 +153,11 @@ TEST(MorphHunt, IsLeftResumedAndWonAndItsTimeIsKept) {
   EXPECT_EQ(player.game->profile.Current().common.time_sgm, player.Run().time);
   EXPECT_EQ(player.tips, 4);
   EXPECT_TRUE(player.game->profile.achievements.flag["sgm_wingame"]);
-  for (const char* button : {"time", "play", "dialog_common_button_left"}) player.Press(button);
+  for (const char* button : {"btn_int_panel_notification_achievement_goto", "spr_achievements_button_main_menu"})
+    player.Press(button);
+  EXPECT_EQ(player.Room(), "rm_secretroomscr");
+  for (const char* button : {"spr_secretroomscr_button_secretgame_time", "time", "play", "dialog_common_button_left"})
+    player.Press(button);
   EXPECT_EQ(player.Reads("txt_panelsgm_ico_panel"), "0/4");
 }
 

@@ -4,7 +4,8 @@
 
 namespace {
 
-constexpr double ZOOM_TIME = 0.5, SMALL = 0.2;
+constexpr double ZOOM_TIME = 0.5, SMALL = 0.2, SHADE_ALPHA = 0.6;
+constexpr const char* SHADE = "spr_cards_shade";  // behind an enlarged card
 constexpr Point MIDDLE{512, 384};
 constexpr int PAGE_SOUNDS = 3;
 
@@ -42,6 +43,7 @@ Script rm_cards::ClkCard(string card) {
   Attach(big, name);
   Set(big, {.x = Get(card).x, .y = Get(card).y, .scale = SMALL, .alpha = 0, .input = true});
   Fade(card, 0, ZOOM_TIME);
+  Fade(SHADE, SHADE_ALPHA, ZOOM_TIME);
   Fade(big, 1, ZOOM_TIME);
   Grow(big, 1, ZOOM_TIME);
   co_await Move(big, MIDDLE, ZOOM_TIME);
@@ -53,6 +55,7 @@ Script rm_cards::CloseCard(string card) {
   Locked lock(ld);
   Set(big, {.input = false});
   Fade(card, 1, ZOOM_TIME);
+  Fade(SHADE, 0, ZOOM_TIME);
   Fade(big, 0, ZOOM_TIME);
   Grow(big, SMALL, ZOOM_TIME);
   co_await Move(big, {Get(card).x, Get(card).y}, ZOOM_TIME);
