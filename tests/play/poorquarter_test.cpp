@@ -23,6 +23,24 @@ void Stroke(Player& player, const vector<Point>& points) {
   player.Wait(0.1);
 }
 
+// One jump of the pointer, and it lets go at once.
+void Flick(Player& player, Point from, Point to) {
+  engine::Scene& scene = player.engine->scene;
+  scene.MovePointer(from);
+  scene.PressPointer();
+  scene.MovePointer(to);
+  scene.ReleasePointer();
+  player.Wait(1.5);
+}
+
+void OpenFlowerBed(Follower& player) {
+  player.EnterBefore("win_balls", "rm_poorquarter");
+  player.Wait(1);
+  player.ClickAwayTalks();
+  player.Click("gzz_poorquarter_flowerbed");
+  player.Wait(2);
+}
+
 Point BallAt(Player& player, int ball) {
   return player.engine->scene.OnScreen("spr_flowerbed_ball_" + std::to_string(ball));
 }
@@ -69,11 +87,7 @@ INSTANTIATE_TEST_SUITE_P(PoorQuarter, PuzzlesByHand, testing::ValuesIn(PUZZLES),
 
 TEST(PoorQuarter, ALongPullGoesOnUntilANewStartEndsIt) {
   Follower player;
-  player.EnterBefore("win_balls", "rm_poorquarter");
-  player.Wait(1);
-  player.ClickAwayTalks();
-  player.Click("gzz_poorquarter_flowerbed");
-  player.Wait(2);
+  OpenFlowerBed(player);
   engine::Scene& scene = player.engine->scene;
   const Point start = BallAt(player, 1);
   scene.MovePointer(start);
@@ -90,6 +104,38 @@ TEST(PoorQuarter, ALongPullGoesOnUntilANewStartEndsIt) {
   scene.MovePointer(start + Point{-200, 0});
   player.Wait(1);
   EXPECT_LT(Distance(BallAt(player, 1), start), 0.1);
+}
+
+TEST(PoorQuarter, ABallRollsOnToWhereAQuickHandLetGo) {
+  Follower player;
+  OpenFlowerBed(player);
+  const struct {
+    const char* what;
+    int ball;
+    Point hand, rolls;
+  } CASES[] = {
+      {"a slip of the hand", 14, {15, 0}, {0, 0}},
+      {"just onto the next hole", 14, {45, 1}, {45, 1}},
+      {"a long way, up to a gate of another colour", 1, {-300, -25}, {-84, -26}},
+      {"round a bend", 13, {-157, -2}, {-157, -2}},
+  };
+  for (const auto& [what, ball, hand, rolls] : CASES) {
+    const Point start = BallAt(player, ball);
+    Flick(player, start, start + hand);
+    EXPECT_LT(Distance(BallAt(player, ball), start + rolls), 0.1) << what;
+  }
+}
+
+TEST(PoorQuarter, TheDiscTurnsAsFarAsAQuickHand) {
+  Follower player;
+  player.EnterBefore("win_neartower", "mg_neartower");
+  player.Wait(2);
+  player.ClickAwayTalks();
+  const Point centre = player.engine->scene.OnScreen(DISC);
+  Flick(player, centre + Point{270, 0}, centre + Point{270, 0});
+  EXPECT_NEAR(std::sin(player.Look(DISC).angle), 0, 1e-6) << "a click turns nothing";
+  Flick(player, centre + Point{270, 0}, centre + Point{0, -270});
+  EXPECT_NEAR(std::sin(player.Look(DISC).angle), 1, 1e-6);
 }
 
 TEST(PoorQuarter, TheTowerLockRefusesAWrongPlaceAndStartsAnew) {

@@ -109,20 +109,21 @@ void TowerLock::BindDisc() {
     });
   };
   const auto grab = [this] {
-    if (!ld.LockStateNow()) scene.StartDrag(HANDLE);
+    if (ld.LockStateNow()) return;
+    grab_ = PointerAngle() - Get(DISC).angle;  // at the press: a quick hand may be far away by its first move
+    scene.StartDrag(HANDLE);
   };
   Set(DISC, {.input = true, .press = grab, .enter = hover(true), .leave = hover(false)});
-  Set(HANDLE, {.dragging = [this] { TurnDisc(); }, .drop = [this] { grab_.reset(); }});
+  Set(HANDLE, {.dragging = [this] { TurnDisc(); }});
+}
+
+double TowerLock::PointerAngle() const {
+  return Math::AngGip({Get(DISC).x, Get(DISC).y}, scene.FromScreen(scene.Pointer(), ROOT));
 }
 
 void TowerLock::TurnDisc() {
-  const double pointer = Math::AngGip({Get(DISC).x, Get(DISC).y}, scene.FromScreen(scene.Pointer(), ROOT));
-  if (!grab_) {
-    grab_ = pointer - Get(DISC).angle;
-    return;
-  }
   LightDisc();
-  state.round_ang = Math::AngNorm(pointer - *grab_);
+  state.round_ang = Math::AngNorm(PointerAngle() - grab_);
   Save(LayoutText(state));
   ld.SoundSfxGame("aud_mg_neartower_ring_move", DISC_SOUND_EVERY);
   ld.AngNorm(DISC, state.round_ang, {.interpolation = SLOWING_DOWN, .t = DISC_LAG}).Then([this] { LightDisc(); });
@@ -145,7 +146,6 @@ void TowerLock::Settle(int controller) const {
 
 void TowerLock::LetGo() {
   if (scene.Dragged() == HANDLE) scene.StopDrag();
-  grab_.reset();
 }
 
 // The figures

@@ -37,6 +37,7 @@ class TowerLock : public RoomPuzzle<Layout> {
 
   // The disc
   void BindDisc();
+  double PointerAngle() const;
   void TurnDisc();
   void LightDisc() const;
   void Settle(int controller) const;
@@ -51,7 +52,7 @@ class TowerLock : public RoomPuzzle<Layout> {
   void Hang(const string& carrier, const string& parent) const;
 
   std::array<Stance, FIGURES> places_;  // on the disc, by controller
-  std::optional<double> grab_;          // from the disc's angle to the pointer's, during a drag
+  double grab_ = 0;                     // from the disc's angle to the pointer's, during a drag
 };
 
 }  // namespace neartower

@@ -35,8 +35,8 @@ void BallChains::Build() {
                        .drag = true,
                        .enter = [this, ball] { Hover(ball, true); },
                        .leave = [this, ball] { Hover(ball, false); },
-                       .dragging = [this, ball] { Pull(ball); },
-                       .drop = [this, ball] { PlaceHandle(ball); }});
+                       .dragging = [this] { FollowHand(); },
+                       .drop = [this, ball] { Drop(ball); }});
 }
 
 void BallChains::Place() {
@@ -59,10 +59,17 @@ void BallChains::Hover(int ball, bool over) const {
   Fade(glow, alpha, std::abs(alpha - Get(glow).alpha) / GLOW_SPEED);
 }
 
-// Step after step, as long as the hand stays far enough ahead.
-Script BallChains::Pull(int ball) {
-  while (scene.Dragged() == Handle(ball) && !Exists(SETTLING) && !ld.LockStateNow()) {
-    const auto steps = state.Pull(ball, scene.InFrameOf(Handle(ball), Ball(ball)));
+// A hand is quicker than the balls: they finish its way without it.
+void BallChains::Drop(int ball) {
+  dropped_ = {ball, {Get(Handle(ball)).x, Get(Handle(ball)).y}};
+  PlaceHandle(ball);
+  FollowHand();
+}
+
+// Step after step, as long as the hand is ahead.
+Script BallChains::FollowHand() {
+  while (!Exists(SETTLING) && !ld.LockStateNow()) {
+    const auto steps = NextSteps();
     if (steps.empty()) co_return;
     for (const BallStep& step : steps) Roll(step);
 
@@ -71,6 +78,16 @@ Script BallChains::Pull(int ball) {
     Delete(SETTLING);
     FinishMove();
   }
+}
+
+vector<BallStep> BallChains::NextSteps() {
+  if (dropped_) {
+    if (auto steps = state.Approach(dropped_->ball, dropped_->at); !steps.empty()) return steps;
+    dropped_.reset();
+  }
+  for (int ball = 1; ball <= BALLS; ++ball)
+    if (scene.Dragged() == Handle(ball)) return state.Pull(ball, scene.InFrameOf(Handle(ball), Ball(ball)));
+  return {};
 }
 
 void BallChains::Roll(BallStep step) {
@@ -91,6 +108,7 @@ void BallChains::StopDrag() const {
 // A move that still settles is not tested any more.
 void BallChains::LetGo() {
   StopDrag();
+  dropped_.reset();
   if (Exists(SETTLING)) Delete(SETTLING);
 }
 

@@ -20,10 +20,18 @@ class BallChains : public RoomPuzzle<BallBoard> {
   Script Celebrate() override;
 
   void Hover(int ball, bool over) const;
-  Script Pull(int ball);
+  void Drop(int ball);
+  Script FollowHand();
+  vector<BallStep> NextSteps();
   void Roll(BallStep step);
   void PlaceHandle(int ball) const;
   void StopDrag() const;
+
+  struct Dropped {
+    int ball;
+    Point at;
+  };
+  std::optional<Dropped> dropped_;  // while a ball still rolls to where the hand let go
 };
 
 }  // namespace poorquarter

@@ -82,7 +82,6 @@ BallBoard BoardWith(const std::array<int, BALLS>& points) {
 // Only the longer side of a pull counts.
 int PointTowards(int from, engine::Point pull) {
   const auto& neighbours = TRACKS[from - 1].neighbours;
-  if (std::max(std::abs(pull.x), std::abs(pull.y)) <= PULL) return 0;
   if (std::abs(pull.x) >= std::abs(pull.y)) return neighbours[pull.x > 0 ? RIGHT : LEFT];
   return neighbours[pull.y > 0 ? DOWN : UP];
 }
@@ -91,6 +90,22 @@ bool MayEnter(const BallBoard& board, int point, int ball) {
   if (point == 0 || board.balls[point - 1] != 0) return false;
   const PointKind kind = TRACKS[point - 1].kind;
   return kind == PLAIN || kind == TRACK_END || kind == ChainOf(ball).colour;
+}
+
+std::vector<BallStep> StepTo(BallBoard& board, int ball, int free) {
+  if (!MayEnter(board, free, ball)) return {};
+
+  // A ball from the middle of a chain goes alone.
+  const Chain& chain = ChainOf(ball);
+  const int tail = ball == chain.first ? chain.last : ball == chain.last ? chain.first : ball;
+  std::vector<BallStep> steps;
+  for (int next = ball;; next += tail > ball ? 1 : -1) {
+    const int from = board.PointOf(next);
+    steps.push_back({next, from, free});
+    std::swap(board.balls[from - 1], board.balls[free - 1]);
+    free = from;
+    if (next == tail) return steps;
+  }
 }
 
 }  // namespace
@@ -105,20 +120,14 @@ bool IsTrackEnd(int point) { return TRACKS[point - 1].kind == TRACK_END; }
 int BallBoard::PointOf(int ball) const { return static_cast<int>(std::ranges::find(balls, ball) - balls.begin()) + 1; }
 
 std::vector<BallStep> BallBoard::Pull(int ball, engine::Point pull) {
-  int free = PointTowards(PointOf(ball), pull);
-  if (!MayEnter(*this, free, ball)) return {};
+  if (std::max(std::abs(pull.x), std::abs(pull.y)) <= PULL) return {};
+  return StepTo(*this, ball, PointTowards(PointOf(ball), pull));
+}
 
-  // A ball from the middle of a chain goes alone.
-  const Chain& chain = ChainOf(ball);
-  const int tail = ball == chain.first ? chain.last : ball == chain.last ? chain.first : ball;
-  std::vector<BallStep> steps;
-  for (int next = ball;; next += tail > ball ? 1 : -1) {
-    const int from = PointOf(next);
-    steps.push_back({next, from, free});
-    std::swap(balls[from - 1], balls[free - 1]);
-    free = from;
-    if (next == tail) return steps;
-  }
+std::vector<BallStep> BallBoard::Approach(int ball, engine::Point place) {
+  const int from = PointOf(ball), to = PointTowards(from, place - PlaceOf(from));
+  if (to == 0 || Distance(PlaceOf(to), place) >= Distance(PlaceOf(from), place)) return {};
+  return StepTo(*this, ball, to);
 }
 
 bool BallBoard::IsSolved() const {
