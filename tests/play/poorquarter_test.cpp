@@ -45,9 +45,19 @@ Point BallAt(Player& player, int ball) {
   return player.engine->scene.OnScreen("spr_flowerbed_ball_" + std::to_string(ball));
 }
 
+// The hand lets go over the ball, so that it rolls no farther.
 PuzzleMove Pull(int ball, Point way, int steps = 1) {
   return {.by_hand = [=](Player& player) {
-    for (int step = 0; step < steps; ++step) Stroke(player, {BallAt(player, ball), BallAt(player, ball) + way});
+    engine::Scene& scene = player.engine->scene;
+    for (int step = 0; step < steps; ++step) {
+      scene.MovePointer(BallAt(player, ball));
+      scene.PressPointer();
+      scene.MovePointer(BallAt(player, ball) + way);
+      player.Wait(0.4);
+      scene.MovePointer(BallAt(player, ball));
+      scene.ReleasePointer();
+      player.Wait(0.1);
+    }
   }};
 }
 

@@ -111,6 +111,7 @@ bool SafeScene::UseLockItem(int item) {
     OpenSlot(slot, item);
     return true;
   }
+  ld.ShowBbt(short_name + "_maintask");  // a mere click ends here too, and the player must learn to drag
   return false;
 }
 

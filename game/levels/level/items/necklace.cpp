@@ -3,6 +3,7 @@
 
 void level_inv::Necklace() {
   In("necklace");
+  BindClick("obj_necklace_stone", CURSOR_USE, [this] { ld.ShowBbt("necklace_stone"); });
   Click("sortballs1")
       .Plays("anm_necklace_anm", "click1")
       .Sounds("aud_clk_sortballs_necklace_1")

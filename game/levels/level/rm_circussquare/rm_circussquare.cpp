@@ -80,6 +80,7 @@ void rm_circussquare::Carousel() {
   In("zz_carousel");
   PickUp("umbrella");
   PickUp("colorpuzzle3").PartOf("colorpuzzle");
+  Idle("bicyclespoke", "", "anm_carousel_anm", "idle");
   // The clip shows the wing until it is taken.
   Use("bicyclespoke")
       .Plays("anm_carousel_anm", "cockwing_use")
@@ -92,9 +93,15 @@ void rm_circussquare::Carousel() {
 void rm_circussquare::CashBox() {
   In("zz_cashbox");
   PickUp("palette").Enables({"gfx_cashbox_umbrella_zone"});
-  Use("umbrella").Plays("anm_cashbox_use_umbrella", "use_umbrella").Enables({"spr_cashbox_rope"});
+  Use("umbrella")
+      .Plays("anm_cashbox_use_umbrella", "use_umbrella")
+      .Removes({"spr_circussquare_rope_behind"})
+      .Enables({"spr_cashbox_rope"});
   PickUp("rope").Removes({"anm_cashbox_use_umbrella"});
-  Use("button").Plays("anm_cashbox_button", "button_use").Enables({"spr_cashbox_colorpuzzle4"});
+  Use("button")
+      .Plays("anm_cashbox_button", "button_use")
+      .Shows({"spr_circussquare_machine_open"})
+      .Enables({"spr_cashbox_colorpuzzle4"});
   PickUp("colorpuzzle4").PartOf("colorpuzzle");
   CashBoxLock();
   PickUp("firecard").Removes({"spr_cashbox_firecard_tr"});

@@ -5,6 +5,7 @@
 namespace {
 
 constexpr const char* TOWER = "anm_poorquarter_open";
+constexpr const char* PORTCULLIS = "obj_poorquarter_portcullis";
 constexpr const char* SLAB = "anm_flowerbed_use_balls";
 constexpr const char* BOARD = "obj_flowerbed_balls_mmg_root";
 constexpr double BOARD_FADE = 0.5;
@@ -35,8 +36,9 @@ void rm_poorquarter::Street() {
       {.video = "vid_poorquarter_vid_gorbun_kolokol", .sound = "aud_gorbun_kolokol", .theme = "aud_danger_moment2_mus"})
       .Removes({"spr_poorquarter_belltop", "spr_poorquarter_belltop_tr"})
       .Leaves(TOWER, "open_st", 0)
-      .Enables({"gzz_poorquarter_tower", "gzz_poorquarter_parking", "gzz_poorquarter_flowerbed"})
+      .Enables({"gzz_poorquarter_tower", "gzz_poorquarter_parking", "gzz_poorquarter_flowerbed", PORTCULLIS})
       .Remarks();
+  BindClick(PORTCULLIS, CURSOR_USE, [this] { ld.ShowBbt(IsWheelFree() ? "towerwheel_free" : "portcullis"); });
   Click("towerwheelchain")
       .Plays(TOWER, "open_use_chain")
       .Sounds("aud_touch_chain_poorquarter")
@@ -46,7 +48,7 @@ void rm_poorquarter::Street() {
       .Plays(TOWER, "open")
       .Sounds("aud_touch_wheel_poorquarter")
       .Leaves(TOWER, "open_end", 0)
-      .Removes({"gmg_poorquarter_neartower"})
+      .Removes({"gmg_poorquarter_neartower", PORTCULLIS})
       .OpensWay("grm_poorquarter_richquarter");
 }
 
@@ -90,9 +92,11 @@ void rm_poorquarter::Parking() {
   Click("carabiner")
       .Plays("anm_parking_carabiner", "click_ring")
       .Sounds("aud_touch_ring_poorquarter")
-      .Shows({"gfx_parking_carabiner"})
+      .Removes({"spr_poorquarter_carabiner_on_ring"})
+      .Shows({"gfx_parking_carabiner", "spr_poorquarter_carabiner"})
       .Enables({"spr_parking_carabiner"});
   PickUp("carabiner").Opens();
+  Idle("wickerhandle", "", "anm_parking_wickerhandle", "idle");
   Use("wickerhandle")
       .Plays("anm_parking_wickerhandle", "use_wickerhandle")
       .Shows({"gfx_parking_ball4", "spr_parking_ball_sh", "spr_poorquarter_basket_open", "spr_poorquarter_ball4"})
@@ -103,12 +107,24 @@ void rm_poorquarter::Parking() {
 void rm_poorquarter::Tower() {
   In("zz_tower");
   PickUp("ball1").PartOf("ball");
+  Idle("goldscissors", "", "anm_tower_use_goldscissors", "idle");
   Use("goldscissors").Plays("anm_tower_use_goldscissors", "use_goldscissors").Enables({"spr_tower_strawbranches"});
   PickUp("strawbranches").Opens().Enables({"gfx_tower_hookchain_zone"});
+  Idle("hookchain", "", "anm_tower_use_chain", "idle");
   Use("hookchain")
       .Plays("anm_tower_use_chain", "use_hookchain")
       .Leaves(TOWER, "open_use_chain", 0)
       .Enables({"gfx_poorquarter_clk_towerwheelchain_zone"});
+}
+
+// Winning the lock only frees the wheel.
+void rm_poorquarter::Open() {
+  RoomModule::Open();
+  if (IsWheelFree()) ld.ShowBbt("towerwheel_free");
+}
+
+bool rm_poorquarter::IsWheelFree() const {
+  return cmn.IsEventDone("win_neartower") && !cmn.IsEventDone("clk_towerwheel");
 }
 
 // Once the player has come out of the trailer, its barred door leads to the square again.

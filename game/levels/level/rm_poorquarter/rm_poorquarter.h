@@ -7,6 +7,8 @@ class rm_poorquarter : public RoomModule {
  public:
   explicit rm_poorquarter(Level& level);
 
+  void Open() override;
+
  protected:
   void Story() override;
 
@@ -18,6 +20,7 @@ class rm_poorquarter : public RoomModule {
 
   Script use_ball();
   Script win_balls();
+  bool IsWheelFree() const;
   void ReopenTrailer();
   void OpenFlowerBed();
   void PlayBalls();
