@@ -131,7 +131,11 @@ TEST_F(MilestonesTest, ATaskIsToldUntilThePlayerClicks) {
   interface.DialogTaskShow("leveltask_3", "new_task", [&] { ended = true; });  // anew, while it types
   Pass(1.5);
   EXPECT_EQ(Dialog(), Widget::SHOWN);
-  interface.DialogTaskShow("leveltask_1", "new_task");  // closes what is shown
+  interface.DialogTaskShow("leveltask_1", "new_task", [&] { ended = true; });
+  Pass(1.5);
+  EXPECT_EQ(Dialog(), Widget::SHOWN) << "a new task is not lost behind an old one";
+  EXPECT_EQ(Told(), "str_dialog_task_leveltask_1");
+  interface.DialogTaskShow("leveltask_1", "current_task");  // closes what is shown
   Pass(0.5);
   EXPECT_EQ(Dialog(), Widget::HIDDEN);
   EXPECT_TRUE(ended);

@@ -71,7 +71,8 @@ void interface::KeyUpdate() {
 void interface::DialogTaskShow(string task, const string& state, Callback end) {
   auto* dialog = Added<int_dialog_task>();
   if (!dialog || IsExecutorRunning()) return;
-  if (dialog->IsOnScreen()) return DialogTaskHide();
+  // A new task takes the place of one that the player has left open.
+  if (dialog->IsOnScreen() && state != "new_task") return DialogTaskHide();
   if (task.empty()) task = profile.task_current[prg.current];
   ld.SoundSfx(SOUND);
   dialog->Show(task, state, std::move(end));
