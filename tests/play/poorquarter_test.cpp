@@ -146,6 +146,8 @@ TEST(PoorQuarter, TheDiscTurnsAsFarAsAQuickHand) {
   EXPECT_NEAR(std::sin(player.Look(DISC).angle), 0, 1e-6) << "a click turns nothing";
   Flick(player, centre + Point{270, 0}, centre + Point{0, -270});
   EXPECT_NEAR(std::sin(player.Look(DISC).angle), 1, 1e-6);
+  for (const char* marker : {"obj_neartower_apply_path_1", "obj_neartower_apply_place_1"})
+    EXPECT_EQ(player.engine->scene.ObjectAt(player.engine->scene.OnScreen(marker)), DISC) << "no dead spot";
 }
 
 TEST(PoorQuarter, TheTowerLockRefusesAWrongPlaceAndStartsAnew) {
