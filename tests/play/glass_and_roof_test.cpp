@@ -7,7 +7,7 @@ namespace {
 
 string Bird(int bird) { return "spr_dovecote_pigeon_bird_" + std::to_string(bird); }
 
-// The hand goes to a point of the bird's rail and rests there; the bird follows to within 20 points.
+// The bird follows the hand to within 20 points, whether that rests on the rail (even birds) or lets go at once.
 PuzzleMove Slide(int bird, double to) {
   return {.by_hand = [bird, to](Player& player) {
     engine::Scene& scene = player.engine->scene;
@@ -17,9 +17,9 @@ PuzzleMove Slide(int bird, double to) {
     scene.PressPointer();
     player.Wait(0.1);
     scene.MovePointer({from.x - player.Look(Bird(bird)).x + to, from.y});
-    player.Wait(3);
+    if (bird % 2 == 0) player.Wait(3);
     scene.ReleasePointer();
-    player.Wait(0.1);
+    player.Wait(0.2);
   }};
 }
 

@@ -13,8 +13,7 @@ void SlideTile(Player& player, int tile, Point by) {
   scene.PressPointer();
   player.Wait(0.1);
   scene.MovePointer(from + by);
-  player.Wait(2);
-  scene.ReleasePointer();
+  scene.ReleasePointer();  // a flick: the line has no time to follow
   player.Wait(0.5);
 }
 

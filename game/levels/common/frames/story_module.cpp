@@ -160,6 +160,7 @@ void StoryModule::Idle(const IdleClick& idle) {
 
 Script StoryModule::PlayIdle(IdleClick idle) {
   ld.ShowBbt(idle.remark.empty() ? "need_" + idle.use : idle.remark);
+  if (idle.plays.object.empty()) co_return;  // nothing stirs: the remark is all
   Locked lock(ld);
   if (!idle.sound.empty()) ld.SoundSfx(idle.sound);
   for (const auto& clip : idle.besides) Play(clip.object, clip.function);

@@ -29,6 +29,7 @@ constexpr Rect TIP{-9.5, -49, 19, 33}, MIDDLE{-28, -16, 56, 32}, BASE{-47, 16, 9
 
 constexpr double LIGHT_TIME = 0.25, SWAP_TIME = 0.5, SWELL_TIME = 0.25, WAVE_TIME = 1.25;  // seconds
 constexpr double SWELL = 1.1, SWAP_TURN = -0.3;                                            // scale; of a full turn
+constexpr double CHOSEN_GLOW = 0.8;
 constexpr int WAY_STEPS = 100;
 enum Layer { GLOW = 1, HIGHLIGHT = 2, AT_REST = 5, MOVING = 20 };
 
@@ -91,6 +92,7 @@ Ending CigaretteCaseTiles::Select(int tile, bool on) {
     const bool lit = on && MaySwap(PlaceOf(tile), PlaceOf(other));
     Set(Tile(other), {.input = !on || lit || other == tile});
     Fade(Highlight(other), lit ? 1 : 0, LIGHT_TIME, SOFT);
+    Fade(TileGlow(other), on && other == tile ? CHOSEN_GLOW : 0, LIGHT_TIME, SOFT);
   }
   return Fade(Highlight(tile), on ? 1 : 0, LIGHT_TIME, SOFT);
 }

@@ -8,7 +8,8 @@ void level_inv::Net() {
       .Plays(net, "use_netring")
       .Hides({"inv_net_back"})
       .Shows({"spr_inv_net_st_2"})
-      .Enables({"gfx_net_clk_netconnect_zone"});
+      .Enables({"gfx_net_clk_netconnect_zone"})
+      .Remarks();
   Click("netconnect")
       .Sounds("aud_touch_ring_net")
       .Plays(net, "click_netring2")

@@ -29,7 +29,7 @@ void mg_philipdiary::LookWon() { Pose(philipdiary::LEAF, "list2", LAST_FRAME); }
 void mg_philipdiary::MoveButton(const string& button, Point to) {
   const Object& knob = Get("obj_int_button_" + button);
   const string widget = scene.ParentOf(knob.name);
-  const Point way = scene.FromScreen(to, widget) - Point{knob.x, knob.y};
+  const Point way = to - Point{knob.x, knob.y};  // within the widget, which has yet to slide in
   for (const string& object : scene.Children(widget)) {
     const Point place{Get(object).x, Get(object).y};
     usual_places_.emplace(object, place);

@@ -77,6 +77,7 @@ void rm_cathedral::Confessional() {
       .Enables({"spr_confessional_tile2", "spr_confessional_spearhead", "gfx_confessional_silverhacksaw_zone"});
   PickUp("tile2").PartOf("tile");
   PickUp("spearhead");
+  Idle({.use = "silverhacksaw"});
   Use("silverhacksaw")
       .Plays("anm_confessional_use_silverhacksaw", "use_silverhacksaw")
       .Removes({"spr_cathedral_bars"})
@@ -105,11 +106,14 @@ void rm_cathedral::Fresco() {
 }
 
 void rm_cathedral::Organ() {
+  ld.use_add["inv_hinge"].push_back({.zone = "gfx_organ_clk_breakhinge_zone", .narration = "hinge_on_hinge_wrong"});
+
   In("zz_organ");
   Click("breakhinge")
       .Plays("anm_organ_hinge", "click_hinge")
       .Leaves("anm_organ_hinge", "idle_hinge1", 0)
       .Enables({"gfx_organ_hinge_zone"});
+  Idle({.use = "hinge"});
   Use("hinge")
       .Plays("anm_organ_hinge", "use_hinge2")
       .Removes({"spr_cathedral_trash_hinge1", "spr_cathedral_trash_hinge"})

@@ -98,6 +98,7 @@ void rm_forest::Barrels() {
       .Shows({"spr_barrels_cane_sh"})
       .Enables({"spr_barrels_cane"});
   PickUp("cane").Removes({"spr_forest_cone"});
+  Idle({.use = "mallet"});
   Use("mallet")
       .Start(works_on(BARREL, SOIL))
       .Plays(BARREL, "use_hammer")
@@ -119,6 +120,7 @@ void rm_forest::Lodge() {
       .Enables({"spr_lodge_mallet", "spr_lodge_emptycore", "gfx_lodge_helpnote_zone"});
   PickUp("mallet");
   PickUp("emptycore").Opens();
+  Idle({.use = "helpnote"});
   Use("helpnote")
       .Plays("anm_lodge_use_cod", "use_cod")
       .Shows({"spr_forest_cod"})
@@ -146,6 +148,7 @@ void rm_forest::Baggage() {
   ld.use_add["inv_mallet"].push_back({.zone = "obj_baggage_mallet_wrong", .narration = "mallet_on_mallet_wrong"});
 
   In("zz_baggage");
+  Idle({.use = "gardentongs"});
   Use("gardentongs")
       .Plays("anm_baggage_anm", "use_tongs")
       .Shows({"gfx_baggage_wick"})
@@ -153,6 +156,7 @@ void rm_forest::Baggage() {
       .Frees({"spr_baggage_wick"});
   // The trunk's clip draws the wick; its own picture is seen only in flight.
   PickUp("wick").Leaves("anm_baggage_anm", "idle_arrowhead", 0).Shows({"spr_baggage_wick"});
+  Idle({.use = "spearhead"});
   Use("spearhead")
       .Plays("anm_baggage_anm", "use_arrowhead")
       .Removes({"spr_forest_door_c"})
@@ -160,6 +164,7 @@ void rm_forest::Baggage() {
       .Enables({"spr_baggage_pliers", "spr_baggage_tile3", "gfx_baggage_screwdriver_zone"});
   PickUp("pliers").Removes({"spr_forest_past"});
   PickUp("tile3").PartOf("tile").Removes({"spr_forest_detl"});
+  Idle({.use = "screwdriver"});
   Use("screwdriver")
       .Plays("anm_baggage_anm", "use_screwdriver")
       .Shows({"spr_baggage_stairspart3_sh"})

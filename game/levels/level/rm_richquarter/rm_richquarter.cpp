@@ -79,9 +79,11 @@ void rm_richquarter::Philip() {
   Click("pocketopen2")
       .Plays("anm_philip_anm", "click1")
       .Sounds("aud_clk_pocketopen_richquarter2")
-      .Shows({"spr_richquarter_philipwallet", "spr_richquarter_matches", "spr_philip_note", "spr_philip_philipwallet_sh", "spr_philip_matches_sh"})
+      .Shows({"spr_richquarter_philipwallet", "spr_richquarter_matches", "spr_philip_note",
+              "spr_philip_philipwallet_sh", "spr_philip_matches_sh"})
       .Enables({"spr_philip_matches", "spr_philip_philipwallet"})
-      .Frees({"spr_philip_note"});
+      .Frees({"spr_philip_note"})
+      .Remarks();
   for (const string item : {"matches", "philipwallet"})
     PickUp(item)
         .RemovesFirst({"spr_philip_" + item + "_sh", "spr_richquarter_" + item})
@@ -120,6 +122,7 @@ void rm_richquarter::HouseDoor() {
 
   In("zz_housephilipdoor");
   PickUp("goldensymbol");
+  Idle({.use = "ribbon"});
   Use("ribbon")
       .Plays(FLOWER_POTS, "use_broom")
       .Leaves(FLOWER_POTS, "idle_flowerpots", 0)
@@ -127,6 +130,7 @@ void rm_richquarter::HouseDoor() {
       .Enables({"spr_housephilipdoor_broom"})
       .Yields("get_broom");
   PickUp("broom").Removes({"spr_richquarter_flowerpots_tr"});
+  Idle({.use = "tile"});
   Use("tile")
       .Sounds("aud_use_decorative_tile_richquarter")
       .Plays(DOOR, "use_plat")
@@ -189,12 +193,14 @@ void rm_richquarter::AngelStatue() {
       .Removes({"spr_richquarter_web"})
       .Enables({"spr_angelstatue_silversymbol"});
   PickUp("silversymbol").End([this] { Set("obj_angelstatue_silversymbol", {.alpha = 0}); });
+  Idle({.use = "cane"});
   Use("cane")
       .Plays("anm_angelstatue_cane", "use_cane")
       .Shows({"spr_angelstatue_beartalisman2_sh"})
       .End([this] { Set("spr_richquarter_beartalisman2", {.x = FALLEN_TALISMAN.x, .y = FALLEN_TALISMAN.y}); })
       .Enables({"spr_angelstatue_beartalisman2"});
   PickUp("beartalisman2").Leaves("anm_angelstatue_cane", "beartalisman").Then([this] { LetGoOfTalisman(); });
+  Idle({.use = "signetstatue"});
   Use("signetstatue")
       .Plays("anm_angelstatue_ring", "use_ring")
       .Shows({"spr_richquarter_ring"})

@@ -14,7 +14,7 @@ constexpr int SIDE = 3, TILES = SIDE * SIDE;
 constexpr double PITCH = 140, LINE = SIDE * PITCH;
 constexpr double SLACK = 40, STEP = 10;                  // points: the hand leads by so much, the line follows in steps
 constexpr double SNAP_SPEED = 250, SORTING_SPEED = 500;  // points a second
-constexpr double STEP_TIME = 0.01, VICTORY = 1.7;        // seconds
+constexpr double VICTORY = 1.7;                          // seconds
 
 constexpr const char* WINDOW = "obj_housephilipdoor_tile_crop";
 string Tile(int tile) { return "spr_housephilipdoor_tile_" + std::to_string(tile); }
@@ -67,20 +67,15 @@ void ToySoldiers::Drag(int tile) {
     else
       slide_ = Slide{.tiles = {state[0][column], state[1][column], state[2][column]}, .way = {0, 1}};
   }
-  if (!slide_->follows) Follow(tile);
+  Follow(tile);
 }
 
-Script ToySoldiers::Follow(int tile) {
-  slide_->follows = true;
-  while (slide_ && scene.Dragged() == Handle(tile)) {
-    const double lead =
-        Along(scene.InFrameOf(Handle(tile), WINDOW) - PlaceOf(state, tile), slide_->way) - slide_->moved;
-    if (std::abs(lead) <= SLACK) break;
-    slide_->moved += std::copysign(STEP, lead);
-    ShowSlide();
-    co_await Wait(STEP_TIME);
-  }
-  if (slide_) slide_->follows = false;
+// All the steps at once, so that a quick hand gets as far as a slow one.
+void ToySoldiers::Follow(int tile) {
+  const double lead = Along(scene.InFrameOf(Handle(tile), WINDOW) - PlaceOf(state, tile), slide_->way) - slide_->moved;
+  if (std::abs(lead) <= SLACK) return;
+  slide_->moved += std::copysign(std::ceil((std::abs(lead) - SLACK) / STEP) * STEP, lead);
+  ShowSlide();
 }
 
 void ToySoldiers::ShowSlide() {

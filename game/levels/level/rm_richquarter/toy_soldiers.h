@@ -24,10 +24,9 @@ class ToySoldiers : public RoomPuzzle<TileRows> {
     Point way;         // one point along it
     double moved = 0;  // from its slots
     string copy;       // the part of a tile that has come in at the other edge
-    bool follows = false;
   };
   void Drag(int tile);
-  Script Follow(int tile);
+  void Follow(int tile);
   void ShowSlide();
   Script Drop();
 

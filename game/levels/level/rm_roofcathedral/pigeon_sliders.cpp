@@ -36,10 +36,8 @@ void PigeonSliders::Build() {
         Fade(glow, over ? HOVER_BRIGHTNESS : 0, (over ? 1 - alpha : alpha) * HOVER_TIME);
       });
     };
-    Set(Handle(bird),
-        {.input = true, .drag = true, .enter = hover(true), .leave = hover(false), .drag_start = Handler([this] {
-                                                                                     FollowHandles();
-                                                                                   })});
+    Set(Handle(bird), {.input = true, .drag = true, .enter = hover(true), .leave = hover(false)});
+    Set(Handle(bird), {.drag_start = Handler([this] { FollowHandles(); }), .drop = [this, bird] { Pull(bird); }});
   }
   LightRails();
   Save(LayoutText(state));
@@ -58,10 +56,10 @@ Script PigeonSliders::FollowHandles() {
   do {
     for (int bird = 1; bird <= BIRDS; ++bird)
       if (scene.Dragged() == Handle(bird)) Pull(bird);
-    const bool moves = AnyBirdMoves();
     co_await Wait(CHECK_DELAY);
-    if (!moves) continue;
+    const vector<double> before = state;
     for (int bird = 1; bird <= BIRDS; ++bird) state[bird - 1] = Get(Bird(bird)).x;
+    if (state == before) continue;
     LightRails();
     if (IsSolved()) break;
     Save(LayoutText(state));
@@ -73,19 +71,22 @@ Script PigeonSliders::FollowHandles() {
   Skip();  // the birds glide to the very middle
 }
 
+// All the steps at once, so that a quick hand gets as far as a slow one.
 void PigeonSliders::Pull(int bird) const {
   const double away = scene.InFrameOf(Handle(bird), Bird(bird)).x;
   if (std::abs(away) <= SLACK) return;
   const int way = away > 0 ? 1 : -1;
-  Step(bird, way);
-  for (int other : DRAWS_AGAINST_IT[bird - 1]) Step(other, -way);
+  const double rail_left = RAIL_END - way * Get(Bird(bird)).x;
+  const double steps = std::max(1.0, std::ceil(std::min(std::abs(away) - SLACK, rail_left) / STEP));
+  Step(bird, way * steps);
+  for (int other : DRAWS_AGAINST_IT[bird - 1]) Step(other, -way * steps);
 }
 
-void PigeonSliders::Step(int bird, int way) const {
+void PigeonSliders::Step(int bird, double steps) const {
   const double x = Get(Bird(bird)).x;
   ld.SoundSfx("aud_mmg_pigeon_move");
   Animate(Bird(bird), Track::X,
-          {{0, STRAIGHT, x}, {STEP_TIME, STRAIGHT, std::clamp(x + STEP * way, -RAIL_END, RAIL_END)}});
+          {{0, STRAIGHT, x}, {STEP_TIME, STRAIGHT, std::clamp(x + STEP * steps, -RAIL_END, RAIL_END)}});
 }
 
 bool PigeonSliders::AnyBirdMoves() const {

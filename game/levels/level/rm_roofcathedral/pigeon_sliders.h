@@ -19,7 +19,7 @@ class PigeonSliders : public RoomPuzzle<vector<double>> {
 
   Script FollowHandles();
   void Pull(int bird) const;
-  void Step(int bird, int way) const;
+  void Step(int bird, double steps) const;
   bool AnyBirdMoves() const;
   void LightRails() const;
 

@@ -103,6 +103,7 @@ void rm_roofcathedral::Dovecote() {
   BindClick("gfx_dovecote_amuletdove_zone", CURSOR_USE, [this] { RattleBoard(); });
   Use("amuletdove")
       .Plays([this] { return use_amuletdove(); })
+      .Removes({"spr_dovecote_pigeon_hollow"})
       .Shows({"spr_roofcathedral_bird_mmg"})
       .End([this] { Set(DOVE, {.x = DOVE_SITS.x, .y = DOVE_SITS.y, .alpha = 1}); })
       .Frees({BOARD, "gfx_dovecote_win_pigeon_zone"})
