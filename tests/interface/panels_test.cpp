@@ -152,7 +152,8 @@ TEST_F(PairTest, TwoOfATaskAreFoundAndOthersCloseAgain) {
     Open(task, "2");
     Pass(1);
     EXPECT_EQ(Look("spr_int_panelhopair_check_light_" + std::to_string(++pair)).alpha, 1);
-    EXPECT_EQ(Left(), pair == 6 ? "" : "Pairs left: " + std::to_string(6 - pair));
+    EXPECT_EQ(Left(),
+              pair == 6 ? "" : "Open two hiding places that hold a pair. Pairs left: " + std::to_string(6 - pair));
   }
   EXPECT_TRUE(profile.Current().events["win_pairs"].done);
 }

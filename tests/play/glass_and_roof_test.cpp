@@ -135,6 +135,15 @@ TEST(GlassAndRoof, LayoutsThatCannotBeTrueAreRefused) {
   EXPECT_FALSE(philipdiary::Layout::Read(philipdiary::Layout::Start(3).Text()));
 }
 
+TEST(GlassAndRoof, TheDiarysButtonsStandInTheField) {
+  Follower player;
+  player.EnterBefore("win_philipdiary", "rm_housephilip");
+  player.Wait(3);
+  GoTo(player, "mg_philipdiary");
+  for (const char* button : {"obj_int_button_reset", "obj_int_button_info"})
+    EXPECT_GT(player.engine->scene.OnScreen(button).x, 30) << button;
+}
+
 TEST(GlassAndRoof, TheWayDownOpensOnlyWithTheWeb) {
   for (const auto& [next, open] : {std::pair("use_attickey", false), std::pair("get_blackfigure1", true)}) {
     Follower player;

@@ -87,7 +87,7 @@ void rm_cathedral::Confessional() {
 
 void rm_cathedral::Fresco() {
   In("zz_fresco");
-  Use("goldenkey").Plays("anm_fresco_lock", "use_goldenkey").Enables({"gfx_fresco_clk_goldenkey_zone"});
+  Use("goldenkey").Plays("anm_fresco_lock", "use_goldenkey").Enables({"gfx_fresco_clk_goldenkey_zone"}).Remarks();
   Click("goldenkey")
       .Sounds("aud_touch_goldenkey_cathedral")
       .Plays("anm_fresco_lock", "click_goldenkey")

@@ -151,7 +151,8 @@ void rm_forest::Baggage() {
   Idle({.use = "gardentongs"});
   Use("gardentongs")
       .Plays("anm_baggage_anm", "use_tongs")
-      .Shows({"gfx_baggage_wick"})
+      .Removes({"spr_forest_cord"})
+      .Shows({"gfx_baggage_wick", "spr_forest_wick"})
       .End([this] { Set("spr_forest_wick", {.x = CUT_WICK.x, .y = CUT_WICK.y}); })
       .Frees({"spr_baggage_wick"});
   // The trunk's clip draws the wick; its own picture is seen only in flight.

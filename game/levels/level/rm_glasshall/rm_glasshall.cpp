@@ -94,7 +94,7 @@ void rm_glasshall::Cathedra() {
       .Removes({"spr_cathedra_griffinfigurine_sh", "spr_glasshall_griffinfigurine"});
 
   Idle("jewel", "aud_touch_clothes", BOOK, "click_book");
-  Use("jewel").Plays(BOOK, "use_book").Leaves(BOOK, "stand_book", 0).Enables({"gfx_cathedra_book_clk_zone"});
+  Use("jewel").Plays(BOOK, "use_book").Leaves(BOOK, "stand_book", 0).Enables({"gfx_cathedra_book_clk_zone"}).Remarks();
   Click("book_cathedra")
       .At("gfx_cathedra_book_clk_zone")
       .Uncovers({"spr_cathedra_piecestainedglass3", "spr_cathedra_piecestainedglass3_sh"})

@@ -68,7 +68,10 @@ void rm_housephilip::Desk() {
       .Enables({"spr_desk_tuningfork"})
       .Yields("get_tuningfork");
   PickUp("tuningfork").Removes({"anm_desk_pliers", "spr_housephilip_collec_fork"});
-  Use("officerbadge").Plays("anm_desk_officerbadge", "use_officerbadge").Enables({"gfx_desk_clk_officerbadge_zone"});
+  Use("officerbadge")
+      .Plays("anm_desk_officerbadge", "use_officerbadge")
+      .Enables({"gfx_desk_clk_officerbadge_zone"})
+      .Remarks();
   Click("officerbadge")
       .Sounds("aud_touch_officerbadge_housephilip")
       .Plays("anm_desk_officerbadge", "click_officerbadge")
@@ -76,7 +79,10 @@ void rm_housephilip::Desk() {
       .Shows({"spr_housephilip_collec_box_op", "spr_housephilip_collec_box_tr"})
       .Enables({"spr_desk_silverclasp"});
   PickUp("silverclasp").Removes({"spr_housephilip_collec_box_tr"});
-  Use("philipmedallion").Plays("anm_desk_medallion", "use_fmedallion").Enables({"gfx_desk_clk_philipmedallion_zone"});
+  Use("philipmedallion")
+      .Plays("anm_desk_medallion", "use_fmedallion")
+      .Enables({"gfx_desk_clk_philipmedallion_zone"})
+      .Remarks();
   Click("philipmedallion")
       .Sounds("aud_touch_philipmedallion_housephilip")
       .Plays("anm_desk_medallion", "click_fmedallion1")
