@@ -135,13 +135,14 @@ TEST(GlassAndRoof, LayoutsThatCannotBeTrueAreRefused) {
   EXPECT_FALSE(philipdiary::Layout::Read(philipdiary::Layout::Start(3).Text()));
 }
 
-TEST(GlassAndRoof, TheDiarysButtonsStandInTheField) {
+TEST(GlassAndRoof, TheDiarysButtonsStandAtTheLeftEdge) {
   Follower player;
   player.EnterBefore("win_philipdiary", "rm_housephilip");
   player.Wait(3);
   GoTo(player, "mg_philipdiary");
+  const double left_edge = (1024 - player.engine->device.application_width) / 2.0;
   for (const char* button : {"obj_int_button_reset", "obj_int_button_info"})
-    EXPECT_GT(player.engine->scene.OnScreen(button).x, 30) << button;
+    EXPECT_NEAR(player.engine->scene.OnScreen(button).x, left_edge + 68, 1) << button;
 }
 
 TEST(GlassAndRoof, TheWayDownOpensOnlyWithTheWeb) {
