@@ -83,7 +83,8 @@ class Gathering {
     here.frame = here.frame * Matrix::Placing({o.x, o.y}, o.angle, o.scale_x, o.scale_y);
     here.colour = here.colour * o.colour;
     const double scale = std::max(std::abs(o.scale_x), std::abs(o.scale_y));
-    if (scale != 1 && !scene_.IsAnimated(o.name, Track::Scale)) here.scale *= scale;
+    // A film drifts only a little, and for as long as it is seen: it would never be sharp.
+    if (scale != 1 && (o.kind == Kind::Video || !scene_.IsAnimated(o.name, Track::Scale))) here.scale *= scale;
     if (o.crop) {
       const Rect crop = BoundsOf(here.frame, *o.crop);
       here.clip = here.clip ? Common(*here.clip, crop) : crop;
