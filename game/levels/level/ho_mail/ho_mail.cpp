@@ -55,6 +55,7 @@ void ho_mail::Init() {
                   {.dropped = [this, task = meal.first] { return HoldOut(task); }, .sounds = true});
   HoModule::Init();
   Set(ThingOf(SIGN), {.input = false});
+  Set("gfx_mail_unmark_iii_zone", {.press = [this] { ld.ShowBbt("need_mail_knife"); }});
   for (const string& animal : {DOG, SHEEP})
     Set(ZoneOf(animal), {.press = [this, animal] { Stroke(animal); },
                          .enter = ld.PointerBecomes(CURSOR_HAND),

@@ -12,6 +12,14 @@ constexpr const char* FIRE_SOUND = "aud_behindcathedral_fire_env";
 constexpr const char* HUNCHBACK = "anm_behindcathedral_gorbun_st";
 constexpr const char* STORY_GATE = "gho_behindcathedral_hunchbackstory";
 constexpr const char* CART = "anm_cart_anm";
+constexpr const char* WHOLE_CART = "gfx_cart_whole_zone";
+
+// The cart is unloaded in this order, and a tool that comes too early is told what is in its way.
+const vector<std::pair<string, string>> CART_WAITS_FOR{
+    {"get_bracelet", "cart_bracelet_first"},    {"use_dagger_cart", "cart_loaded"},
+    {"get_clothpiece", "cart_cloth_first"},     {"get_bucketpart", "cart_bucket_first"},
+    {"use_jackscrew", "need_jackscrew"},        {"get_wood3", "cart_plank_first"},
+    {"use_coppertracery", "need_coppertracery"}};
 
 // What he remembers hangs over him: one cloud for each page of his story.
 const vector<string> CLOUDS{"spr_behindcathedral_cloud_1", "spr_behindcathedral_cloud_2",
@@ -83,6 +91,7 @@ void rm_behindcathedral::Pond() {
       .Enables({"spr_pond_waterbucket"})
       .Yields("get_waterbucket");
   PickUp("waterbucket");
+  Idle({.use = "gaff"});
   Use("gaff")
       .Plays("anm_pond_raft", "raft_use")
       .End([this] { Set("spr_behindcathedral_raft", {.x = RAFT_AT_BANK.x, .y = RAFT_AT_BANK.y}); })
@@ -98,6 +107,13 @@ void rm_behindcathedral::Pond() {
 
 void rm_behindcathedral::Cart() {
   In("zz_cart");
+  const auto tell = [this] { TellWhatTheCartWaitsFor(); };
+  for (const char* zone :
+       {WHOLE_CART, "gfx_cart_dagger_cart_zone", "gfx_cart_jackscrew_zone", "gfx_cart_coppertracery_zone"})
+    BindClick(zone, CURSOR_USE, tell);
+  for (const char* tool : {"inv_dagger", "inv_jackscrew", "inv_coppertracery"})
+    ld.use_add[tool].push_back({.zone = WHOLE_CART, .action = tell});
+
   PickUp("bracelet").RemovesFirst({"spr_behindcathedral_zz_bracelet"}).Enables({"gfx_cart_dagger_cart_zone"});
   Use("dagger_cart")
       .With("dagger")
@@ -125,6 +141,7 @@ void rm_behindcathedral::Cart() {
       .Plays(CART, "wood_use_end")
       .Enables({"gfx_cart_coppertracery_zone"});
   Use("coppertracery")
+      .RemovesFirst({WHOLE_CART})
       .Plays(CART, "box_open")
       .Removes({"spr_behindcathedral_box_cap_close"})
       .Shows({"spr_behindcathedral_box_cap_open", "spr_cart_postalkey_sh_top", "spr_cart_securitypants_sh_top",
@@ -146,12 +163,14 @@ void rm_behindcathedral::MedicShop() {
       .Yields("get_wood2");
   PickUp("wood2").PartOf("wood");
   PickUp("jackscrew").Enables({"gfx_medicshop_opener_zone"});
+  Idle({.use = "clothpiece"});
   Use("clothpiece")
       .Plays("anm_medicshop_cloth", "cloth_use")
       .Leaves("anm_medicshop_cloth", "cloth_use_end", 0)
       .Enables({"spr_medicshop_salmiac"})
       .Yields("get_salmiac");
   PickUp("salmiac").Removes({"spr_medicshop_salmiac_tr"});
+  Idle({.use = "opener"});
   Use("opener")
       .Plays("anm_medicshop_cascet", "cascet_use")
       .Shows({"spr_behindcathedral_needle_tr2", "spr_medicshop_needle_sh_top"})
@@ -182,6 +201,11 @@ void rm_behindcathedral::Close() { ld.SoundEnvRemove(FIRE_SOUND); }
 Script rm_behindcathedral::use_bracelet() {
   Set(STORY_GATE, {.visible = true, .input = true, .active = true});
   co_await ld.Light(CLOUDS.front(), true, 1, CLOUD_FADE);
+}
+
+void rm_behindcathedral::TellWhatTheCartWaitsFor() const {
+  for (const auto& [step, remark] : CART_WAITS_FOR)
+    if (!cmn.IsEventDone(step)) return ld.ShowBbt(remark);
 }
 
 // That of the page at which the player left his story.

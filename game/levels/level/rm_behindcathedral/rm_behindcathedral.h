@@ -20,5 +20,6 @@ class rm_behindcathedral : public RoomModule {
   void Hunchback();
 
   Script use_bracelet();
+  void TellWhatTheCartWaitsFor() const;
   void ShowCloud() const;
 };

@@ -177,7 +177,7 @@ void rm_bookstorage::Bookshelf() {
       .End([this] { figures_.Load(); })
       .Enables({"spr_bookshelf_spellbook", "spr_bookshelf_gearlever"});
   // The square near the museum has a row of its own for it: the hunchback waits there again.
-  PickUp("spellbook").Removes({"spr_bookstorage_tr_spellbook"});
+  PickUp("spellbook").Removes({"spr_bookstorage_tr_spellbook"}).Remarks();
   PickUp("gearlever").Removes({"spr_bookstorage_tr_gearlever"});
 }
 

@@ -34,12 +34,13 @@ void rm_nearstation::Story() {
   Bush();
 
   SceneWon("ho_mail");
-  When("clk_goodbyeklod").Removes({"anm_nearstation_static_strongman"});
+  When("clk_goodbyeklod").Removes({"anm_nearstation_static_strongman", "gfx_nearstation_strongman_zone"});
 }
 
 void rm_nearstation::Street() {
   In();
   FirstVisit();
+  Idle({.use = "strongman", .remark = "strongman_is_wood"});
   Use("slingshot")
       .Plays("anm_nearstation_slingshot", "az")
       .Shows({"spr_nearstation_postalsign2_sh"})
