@@ -31,6 +31,7 @@ void rm_avenueext::Story() {
       .Enables({"gzz_avenueext_squareentranceext", "gzz_avenueext_storeext", "gzz_avenueext_toolsboxext",
                 "gfx_avenueext_ropeladderext_zone"})
       .Remarks();
+  Idle({.use = "ropeladderext"});
   Use("ropeladderext")
       .Plays("anm_avenueext_anm_stairs", "use_stairs")
       .Shows({"spr_avenueext_stairs_sh"})
@@ -61,6 +62,8 @@ void rm_avenueext::SquareEntrance() {
       .Leaves(WINCH, "idle_newrope2", 0)
       .Hides({FAR_ROPE})
       .Enables({"gfx_squareentranceext_metalcableext_zone"});
+  ld.use_add["inv_metalcableext"].push_back(
+      {.zone = "gfx_squareentranceext_clk_ringext_zone", .narration = "cable_on_old_rope"});
   PickUp("pounchext").Opens().Removes({"spr_avenueext_squarbag"}).Enables({"gfx_squareentranceext_springext_zone"});
   Use("springext").Plays("anm_squareentranceext_anm_spring", "use_spring").Shows({"spr_avenueext_squarspring"});
   Use("metalcableext").Plays(WINCH, "use_newrope1").End([this] {

@@ -54,6 +54,7 @@ void rm_forestext::Door() {
   PickUp("emblemswordext")
       .Removes({"spr_headquarterdoorext_emblemswordext_animtag"})
       .Enables({"gfx_headquarterdoorext_woodendiscext_zone"});
+  Idle({.use = "woodendiscext"});
   Use("woodendiscext")
       .Plays(DOOR, "use_cast_mmg")
       .Plays([this] { return use_woodendiscext(); })
@@ -99,12 +100,14 @@ void rm_forestext::Column() {
   CloseUp("zz_columnext");
 
   In("zz_columnext");
+  Idle({.use = "figurinesatyrext"});
   Use("figurinesatyrext")
       .Plays("anm_columnext_use_stately", "use_stately")
       .Shows({"spr_forestext_stately"})
       .Enables({"spr_columnext_firelesstorchext"})
       .Yields("get_firelesstorchext");
   PickUp("firelesstorchext").Removes({"spr_forestext_tr1"});
+  Idle({.use = "sawhandext"});
   Use("sawhandext")
       .Plays("anm_columnext_saw", "use_saw_handle")
       .Removes({"spr_forestext_saw_sh"})
@@ -126,12 +129,14 @@ void rm_forestext::Bench() {
       .Removes({"spr_forestext_door_close"})
       .Shows({"spr_forestext_door_open"})
       .Enables({"gfx_benchext_firelesstorchext_zone"});
+  Idle({.use = "firelesstorchext"});
   Use("firelesstorchext")
       .Plays(LANTERN, "use_firelesstorchext")
       .Leaves(LANTERN, "open_door")
       .Enables({"spr_benchext_torchext"})
       .Yields("get_torchext");
   PickUp("torchext");
+  Idle({.use = "screwdriverext"});
   Use("screwdriverext").Plays("anm_benchext_screw", "use_screw").Enables({"spr_benchext_emblemshieldext"});
   PickUp("emblemshieldext");
 }

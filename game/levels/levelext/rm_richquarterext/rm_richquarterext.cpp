@@ -64,12 +64,13 @@ void rm_richquarterext::Street() {
 // The cyclops
 
 void rm_richquarterext::Cyclops() {
-  ld.VidStaticInit(FREE_CYCLOPS, {.place = name,
-                                  .sounds = {"", "", "", "aud_anim_rm_richquarterext_static_1",
-                                             "aud_anim_rm_richquarterext_static_2", "aud_anim_rm_richquarterext_static_3"},
-                                  .wait_min = CYCLOPS_RESTS_MIN,
-                                  .wait_max = CYCLOPS_RESTS_MAX,
-                                  .when = RAMPAGE});
+  ld.VidStaticInit(FREE_CYCLOPS,
+                   {.place = name,
+                    .sounds = {"", "", "", "aud_anim_rm_richquarterext_static_1", "aud_anim_rm_richquarterext_static_2",
+                               "aud_anim_rm_richquarterext_static_3"},
+                    .wait_min = CYCLOPS_RESTS_MIN,
+                    .wait_max = CYCLOPS_RESTS_MAX,
+                    .when = RAMPAGE});
   ld.VidStaticInit(CHAINED_CYCLOPS, {.place = name, .when = {.since = {"use_shacklesext"}}});
 
   In();
@@ -106,12 +107,14 @@ void rm_richquarterext::Statue() {
   In("zz_statueext");
   PickUp("ivoryext3").PartOf("ivoryext");
   PickUp("horseshoeext");
+  Idle({.use = "bellowsext"});
   Use("bellowsext")
       .Plays(RUIN, "use_furs")
       .Removes({"anm_richquarterext_static_smoke"})
       .Shows({"gfx_statueext_birdext", "spr_statueext_birdext_sh"})
       .Enables({"spr_statueext_birdext", "gfx_statueext_sledgehammerext_zone"});
   PickUp("birdext");
+  Idle({.use = "sledgehammerext"});
   Use("sledgehammerext")
       .Plays(RUIN, "use_sledgehammer")
       .Removes({"spr_richquarterext_stone2"})
@@ -125,6 +128,7 @@ void rm_richquarterext::Statue() {
 void rm_richquarterext::Flowers() {
   In("zz_flowersext");
   PickUp("keyholderext").Opens();
+  Idle({.use = "toxicsprayext"});
   Use("toxicsprayext")
       .Plays([this] { return use_toxicsprayext(); })
       .Leaves(HIVE, "use_bees")
