@@ -49,6 +49,20 @@ class NearMuseum : public testing::Test, public Follower {
 
 INSTANTIATE_TEST_SUITE_P(NearMuseum, PuzzlesByHand, testing::ValuesIn(PUZZLES), PuzzleName);
 
+TEST_F(NearMuseum, AJackThatComesTooEarlyIsToldWhatIsInItsWay) {
+  EnterBefore("get_bucketpart", "rm_behindcathedral");
+  game->level->cmn.SetEventDone("get_jackscrew");
+  game->level->cmn.CallEventHandler("get_jackscrew");
+  Settle();
+  Take("gzz_behindcathedral_cart");
+  Drag("inv_jackscrew", "gfx_cart_jackscrew_zone");
+  Wait(1);
+  EXPECT_EQ(Look("txt_int_blackbartext").text.id, "bbt_cart_bucket_first");
+  Take("gfx_cart_bucketpart");
+  Put("jackscrew", "gfx_cart_jackscrew_zone");
+  EXPECT_TRUE(game->level->cmn.IsEventDone("use_jackscrew"));
+}
+
 TEST_F(NearMuseum, AKeyTakesItsTwinAlongAndIsSetOnlyOnce) {
   Start("win_keys", "gzz_nearmuseum_guardbooth");
   for (const char* key : {"1", "4", "5"}) Take(KEY + key);

@@ -1,8 +1,13 @@
 #include "game/levels/level/mg_curse/mg_curse.h"
 
+#include "game/shared/level.h"
+
 // A finger that slips between two blocks is not to move the phone's view.
 void mg_curse::Open() {
   engine.phone.SetDrag(false);
+  // The outer ring reaches up under the remark and the task.
+  interface.BBTHide();
+  interface.DialogTaskHide();
   MinigameModule::Open();
 }
 
