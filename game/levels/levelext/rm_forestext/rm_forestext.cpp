@@ -154,15 +154,18 @@ void rm_forestext::TreeRoots() {
           {.PreOpen = [this] { list_.Load(); }, .PreClose = clear_hoard, .Close = [this] { list_.Close(); }});
 
   In("zz_treerootsext");
+  Idle({.use = "torchext"});
   Use("torchext")
       .Plays("anm_treerootsext_moss", "use_torch")
       .Removes({"spr_forestext_moh"})
       .Enables({"spr_treerootsext_toxicsprayext", "spr_treerootsext_sledgehammerext"});
   for (const char* tool : {"toxicsprayext", "sledgehammerext"})
     PickUp(tool).Enables({"gfx_treerootsext_sawext_zone"}).Needs({"get_toxicsprayext", "get_sledgehammerext"});
+  Idle({.use = "sawext"});
   Use("sawext")
       .Plays("anm_treerootsext_root", "use_saw")
       .Removes({"spr_forestext_root1"})
+      .Shows({HOARD})
       .Enables({"obj_treerootsext_ho_root"})
       .Then([this] { list_.Load(); });
   list_.Tell(Win("treerootsext")).PartOf("woodendiscext").Removes({HOARD});
