@@ -291,3 +291,16 @@ TEST(Interface, ANewPlaceTakesClicksAsSoonAsTheBlackIsGone) {
   player.Wait(1.1);
   EXPECT_TRUE(player.CanReach("gzz_seafront_boat"));
 }
+
+TEST(Interface, ARemarkFromTheLastRoomDoesNotStandOverTheFilm) {
+  Player player;
+  player.EnterBefore("opn_circussquareext", "rm_avenueext");
+  player.Wait(2);
+  player.Click("gfx_avenueext_ropeladderext_zone");
+  player.Wait(1);
+  ASSERT_EQ(player.Look("txt_int_blackbartext").text.id, "bbt_need_ropeladderext");
+  player.Click("grm_avenueext_circussquareext");
+  player.Wait(3);
+  ASSERT_TRUE(player.Look("int_dialog_video").visible);
+  EXPECT_FALSE(player.CanReach("obj_int_blackbartext_transpanent"));
+}
