@@ -1,5 +1,5 @@
-// A save at a story's last event should open in under 150 ms, and an update take under 100 µs in every scene. Build
-// the target "story-benchmark" for release.
+// A save at a story's last event should open in under 150 ms, and an update with a moving pointer take under
+// 100 µs in every scene. Build the target "story-benchmark" for release.
 #include <benchmark/benchmark.h>
 
 #include "game/levels/stories.h"
@@ -20,7 +20,11 @@ void Update(benchmark::State& state, const Chapter* chapter, const string& scene
   Player player;
   player.EnterBefore(chapter->events.front(), scene);
   player.Wait(SCENE_SETTLES);
-  for (auto _ : state) player.game->Update(1 / 60.0);
+  int step = 0;
+  for (auto _ : state) {
+    player.engine->scene.MovePointer({static_cast<double>(++step % 1024), 400});
+    player.game->Update(1 / 60.0);
+  }
 }
 
 }  // namespace

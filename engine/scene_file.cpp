@@ -1,5 +1,6 @@
 #include "engine/scene_file.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <deque>
@@ -93,11 +94,11 @@ class Fields {
     for (std::size_t i = 0; i < N; ++i) values[i] = As<double>((*json)[i], key);
     return true;
   }
-  const Json* Seen(const char* key) {
+  const Json* Seen(std::string_view key) {
     auto place = row_.data->find(key);
     if (place == row_.data->end()) return nullptr;
-    known_.insert(key);
-    CheckNumbers(key, *place);
+    if (!IsKnown(key)) known_.push_back(place.key());
+    CheckNumbers(place.key(), *place);
     return &*place;
   }
   void CheckNumbers(const std::string& key, const Json& json) const {
@@ -107,15 +108,16 @@ class Fields {
       for (const Json& part : json) CheckNumbers(key, part);
     if (!json.is_number()) return;
     if (std::abs(json.get<double>()) > LARGEST_NUMBER) Wrong(key, "a smaller number", json);
-    if (json < 0 && amounts.contains(key)) Wrong(key, "0 or more", json);
+    if (json.get<double>() < 0 && amounts.contains(key)) Wrong(key, "0 or more", json);
   }
   [[noreturn]] void Wrong(const std::string& key, const std::string& wanted, const Json& found) const {
     Complain(row_.place, "\"" + key + "\" should be " + wanted + ", not " + found.dump());
   }
+  bool IsKnown(std::string_view key) const { return std::ranges::count(known_, key) > 0; }
   void Finish() const {
     if (known_.size() == row_.data->size()) return;
     for (const auto& [key, value] : row_.data->items())
-      if (!known_.contains(key)) Complain(row_.place, "unknown key \"" + key + "\"");
+      if (!IsKnown(key)) Complain(row_.place, "unknown key \"" + key + "\"");
   }
 
   template <class T>
@@ -132,7 +134,7 @@ class Fields {
 
  private:
   const Row& row_;
-  std::set<std::string> known_;
+  std::vector<std::string_view> known_;  // the keys of the row's own data
 };
 
 template <class Value>

@@ -321,6 +321,7 @@ void Scene::CancelWaiting() {
   on_clip_end = nullptr;
   {
     Dropped dropped;
+    dropped.handlers.reserve(objects_.size());
     for (auto& [name, object] : objects_) dropped.handlers.push_back(std::exchange<Handlers>(*object, {}));
     last_leaves_.clear();
   }

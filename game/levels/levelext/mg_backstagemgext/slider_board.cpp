@@ -33,7 +33,7 @@ string FaceOf(const string& button) { return "spr_" + GetObjectName(button); }
 }  // namespace
 
 void SliderBoard::Build() {
-  Create(SPARE, Kind::Picture, {.visible = false, .width = W, .height = W});
+  Create(SPARE, Kind::Picture, {.visible = false, .width = W, .height = W, .picture = PictureOf(solution.At(1, 1))});
   Attach(SPARE, ROOT);
   for (int row = 1; row <= ROWS; ++row)
     for (const Cell& cell : solution.rows[row - 1]) {
