@@ -16,6 +16,7 @@ namespace engine {
 namespace {
 
 constexpr double MOST_PIXELS = 16e6;  // that are kept although no room was left: 64 MB
+constexpr int LARGE_SHEET = 4 << 20;  // bytes
 
 void Brighten(SDL_Surface& surface, double gamma) {
   std::array<Uint32, 256> shades;
@@ -41,6 +42,11 @@ SDL_Surface* LoadPicture(Engine& engine, const std::string& path) {
     Complain(engine, *file, e);
     return nullptr;
   }
+}
+
+Pictures::Pictures(Canvas& canvas, Engine& engine) : canvas_(canvas), engine_(engine) {
+  // Left to itself the allocator raises this limit, and every thread's heap comes to keep a backdrop's worth.
+  mallopt(M_MMAP_THRESHOLD, LARGE_SHEET);
 }
 
 bool Pictures::Has(const std::string& path) {

@@ -22,7 +22,7 @@ class Pictures {
     auto operator<=>(const Wanted&) const = default;
   };
 
-  Pictures(Canvas& canvas, Engine& engine) : canvas_(canvas), engine_(engine) {}
+  Pictures(Canvas& canvas, Engine& engine);
 
   bool Has(const std::string& path);
   // Null: there is no such file, or it cannot be read. A new one is blank until DrawNew.
