@@ -64,7 +64,6 @@ bool AchievementsEngine::IsReached(const string& achievement) const {
 }
 
 void AchievementsEngine::Enter(const string& scene_name) {
-  Trace("Achievements can be earned in " + scene_name);
   played_ = scene_name;
   unaided_ = true;
 }
@@ -72,6 +71,7 @@ void AchievementsEngine::Enter(const string& scene_name) {
 // Minigames
 
 void AchievementsEngine::StartMgAchievements(const string& minigame) {
+  Trace("public.StartMgAchievements " + minigame);
   Enter(minigame);
   StartAttempt(QUICK_MINIGAME);
 }
@@ -84,6 +84,7 @@ void AchievementsEngine::CountSkipMgAchievement() {
 }
 
 void AchievementsEngine::ShowMgAchievements() {
+  Trace("public.ShowMgAchievements");
   if (std::exchange(unaided_, false))
     if (const int reached = Count(NO_SKIP)) interface.AchShow({NO_SKIP.name, reached});
   if (IsInTime(QUICK_MINIGAME.name)) GetAchievement(QUICK_MINIGAME.name);
@@ -93,6 +94,7 @@ void AchievementsEngine::ShowMgAchievements() {
 // Hidden-object scenes
 
 void AchievementsEngine::StartHoAchievements(const string& scene_name) {
+  Trace("StartHoAchievements " + scene_name);
   Enter(scene_name);
   for (const auto& achievement : {QUICK_SCENE, GOOD_TIME, PATIENCE}) StartAttempt(achievement);
 
@@ -125,6 +127,7 @@ void AchievementsEngine::TaskHoWithoutHintFailed() const {
 
 // The win box opens.
 void AchievementsEngine::StopHoAchievements() {
+  Trace("StopHoAchievements");
   won_clock_.clear();
   if (IsInTime(QUICK_SCENE.name)) {
     profile.achievements.flag[QUICK_SCENE.name] = true;
@@ -140,6 +143,7 @@ void AchievementsEngine::StopHoAchievements() {
 
 // It was closed.
 void AchievementsEngine::ShowHoAchievements() {
+  Trace("ShowHoAchievements");
   for (const auto& [achievement, reached] : std::exchange(won_clock_, {})) interface.AchShow({achievement, reached});
 }
 

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr double GROWTH = 0.6;  // seconds
+constexpr double SHOW_ANIM_TIME = 0.6;  // seconds
 constexpr double BUTTON_FONT = 24;
 
 constexpr const char* BOX = "obj_int_dialog_ho_root";
@@ -32,11 +32,11 @@ void int_dialog_ho_impl::Frame(const string& won_picture) {
 
 Script int_dialog_ho_impl::ShowAnim() {
   ld.SoundSfx("aud_ho_win");
-  Animate(root, Track::Alpha, {{0}, {GROWTH / 2}, {GROWTH, SLOWING_DOWN, 1}});
-  co_await Animate(BOX, Track::Scale, {{0}, {GROWTH, SLOWING_DOWN, 1}});
+  Animate(root, Track::Alpha, {{0}, {SHOW_ANIM_TIME / 2}, {SHOW_ANIM_TIME, SLOWING_DOWN, 1}});
+  co_await Animate(BOX, Track::Scale, {{0}, {SHOW_ANIM_TIME, SLOWING_DOWN, 1}});
 }
 
 Script int_dialog_ho_impl::HideAnim() {
-  Fade(root, 0, GROWTH / 2, SPEEDING_UP);
-  co_await Grow(BOX, 0, GROWTH, SPEEDING_UP);
+  Fade(root, 0, SHOW_ANIM_TIME / 2, SPEEDING_UP);
+  co_await Grow(BOX, 0, SHOW_ANIM_TIME, SPEEDING_UP);
 }

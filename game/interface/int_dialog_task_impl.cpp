@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr double SHOW_TIME = 1, HIDE_TIME = 0.4;  // seconds
+constexpr double SHOW_ANIM_TIME = 1, HIDE_ANIM_TIME = 0.4;  // seconds
 constexpr double TYPING_TIME = 1.2;
 constexpr double DESCRIPTION_FADE = 0.5;
 
@@ -26,7 +26,7 @@ void int_dialog_task_impl::Write(const string& header_id, const string& descript
 
 Script int_dialog_task_impl::ShowAnim() {
   Set(ZONE, {.input = false});
-  Fade(root, 1, SHOW_TIME, SOFT);
+  Fade(root, 1, SHOW_ANIM_TIME, SOFT);
   Play("anm_int_task_show", "task");
   Animate(DESCRIPTION, Track::Alpha, {{0, STRAIGHT, 0}, {DESCRIPTION_FADE, STRAIGHT, 1}});
   co_await Until([this](Callback typed) { ld.PrintText(DESCRIPTION, description_, TYPING_TIME, typed); });
@@ -36,5 +36,5 @@ Script int_dialog_task_impl::ShowAnim() {
 Script int_dialog_task_impl::HideAnim() {
   ld.ShowText(DESCRIPTION);  // a conversation may send it away while it is still being typed
   Set(ZONE, {.input = false});
-  co_await Fade(root, 0, HIDE_TIME, SOFT);
+  co_await Fade(root, 0, HIDE_ANIM_TIME, SOFT);
 }

@@ -53,14 +53,6 @@ Ending int_panelsgm::HideAnim() {
   return Animate(BODY, Track::X, {{0, STRAIGHT, BODY_SLIDES_BY}, {BODY_TIME, SPEEDING_UP, -BODY_SLIDES_BY}});
 }
 
-void Panelsgm_Show(Level& level) {
-  if (auto* panel = level.interface.Added<int_panelsgm>()) panel->ShowAnim();
-}
-
-void Panelsgm_Hide(Level& level) {
-  if (auto* panel = level.interface.Added<int_panelsgm>()) panel->HideAnim();
-}
-
 // The quest
 
 Script int_panelsgm::SetCurQuest(string quest, string counter) {

@@ -37,7 +37,3 @@ class int_panelsgm : public Widget {
   string quest_, counter_;
   int bar_step_ = 1;
 };
-
-// Slide the panel in and out, in a chapter that has it.
-void Panelsgm_Show(Level& level);
-void Panelsgm_Hide(Level& level);

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr double GUIDE_FADE = 0.6, LEAF_FADE = 0.2;  // seconds
+constexpr double GUIDE_FADE = 0.6, PAGE_CHANGE_ANIM_TIME = 0.2;  // seconds
 
 // The more screenshots there are, the narrower the text beside them, and the more columns they need.
 constexpr double TEXT_WIDTHS[] = {650, 500, 500, 500, 380, 380, 380};
@@ -50,7 +50,7 @@ int_strategy_guide_impl::int_strategy_guide_impl(int_strategy_guide& guide) : Wi
   const auto button = [&](const string& which, std::function<void()> press) {
     bind("btn_int_strategy_guide_button_" + which, {.sound = "aud_guidance"}, std::move(press));
   };
-  button("close", [&guide] { guide.Hide(); });
+  button("close", [&guide] { guide.ButtonCloseMouseDown(); });
   button("toc", [&guide] { guide.ButtonTOCMouseDown(); });
   button("next", [&guide] { guide.ButtonNextMouseDown(); });
   button("prev", [&guide] { guide.ButtonPrevMouseDown(); });
@@ -61,7 +61,7 @@ int_strategy_guide_impl::int_strategy_guide_impl(int_strategy_guide& guide) : Wi
          [this, i] { ImageShow(Slot(i)); });
 
   interface.LightOnHover(ENLARGED, {.cursor = CURSOR_DOWN});
-  Set(ENLARGED, {.press = [this] { interface.WindowHide(ENLARGED); }});
+  Set(ENLARGED, {.press = [this] { ImageHide(); }});
 }
 
 void int_strategy_guide_impl::TOCShow(const GuideBook& book) {
@@ -98,16 +98,20 @@ void int_strategy_guide_impl::EmptyShow(int number) { OpenLeaf(BLANK, "", std::t
 
 void int_strategy_guide_impl::OpenLeaf(const string& leaf, const string& title, const string& number) {
   CloseLeavesAtOnce();
-  Set("txt_int_strategy_guide_title", {.raw_text = title});
-  Set("txt_int_strategy_guide_count", {.raw_text = number});
+  SetTitleAndCount(title, number);
   leaf_ = leaf;
   Set(leaf, {.visible = true, .active = true});
-  Glow(leaf, true, LEAF_FADE).Then([this, leaf] { Set(leaf, {.input = true}); });
+  Glow(leaf, true, PAGE_CHANGE_ANIM_TIME).Then([this, leaf] { Set(leaf, {.input = true}); });
+}
+
+void int_strategy_guide_impl::SetTitleAndCount(const string& title, const string& number) {
+  Set("txt_int_strategy_guide_title", {.raw_text = title});
+  Set("txt_int_strategy_guide_count", {.raw_text = number});
 }
 
 Script int_strategy_guide_impl::CloseLeaf() {
   Set(leaf_, {.input = false});
-  co_await Glow(leaf_, false, LEAF_FADE);
+  co_await Glow(leaf_, false, PAGE_CHANGE_ANIM_TIME);
 }
 
 void int_strategy_guide_impl::CloseLeavesAtOnce() {
@@ -119,3 +123,5 @@ void int_strategy_guide_impl::ImageShow(const string& slot) {
   const auto fill = [this, slot] { Set(ENLARGED_PICTURE, {.picture = Get("spr_" + slot).picture}); };
   interface.WindowShow(ENLARGED, fill, scene.OnScreen("obj_" + slot), {512, 384});
 }
+
+void int_strategy_guide_impl::ImageHide() { interface.WindowHide(ENLARGED); }

@@ -18,7 +18,9 @@ class int_strategy_guide_impl : public WidgetLook {
 
  private:
   void OpenLeaf(const string& leaf, const string& title, const string& number);
+  void SetTitleAndCount(const string& title, const string& number);
   void ImageShow(const string& slot);
+  void ImageHide();
 
   string leaf_;
 };

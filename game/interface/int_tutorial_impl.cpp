@@ -7,8 +7,8 @@
 
 namespace {
 
-constexpr double WINDOW_FADE = 0.2, ARROW_FADE = 0.3;  // seconds
-constexpr double SWAY = 20, SWAY_TIME = 0.7;           // of an arrow, one way
+constexpr double SHOW_ANIM_TIME = 0.2, ARROW_FADE = 0.3;  // seconds
+constexpr double SWAY = 20, SWAY_TIME = 0.7;              // of an arrow, one way
 constexpr double FONT = 16;
 
 constexpr Frame WINDOW{.width = {.corner = 20, .least = 716}, .height = {.corner = 20, .border = 10, .least = 46}};
@@ -26,7 +26,7 @@ string Arrow(std::size_t number) { return ARROW + ("_" + std::to_string(number))
 
 }  // namespace
 
-int_tutorial_impl::int_tutorial_impl(int_tutorial& tutorial) : WidgetLook(tutorial, NONE, WINDOW_FADE) {
+int_tutorial_impl::int_tutorial_impl(int_tutorial& tutorial) : WidgetLook(tutorial, NONE, SHOW_ANIM_TIME) {
   const auto button = [&](const string& which, const string& answer) {
     const string zone = "obj_int_tutorial_buttons_" + which, text = "txt_int_tutorial_buttons_" + which;
     Set(zone, {.press = [&tutorial, answer] { tutorial.MouseDown(answer); }});
@@ -72,7 +72,7 @@ void int_tutorial_impl::ArrowAnim(const string& arrow) {
 }
 
 void int_tutorial_impl::HideArrows() {
-  for (std::size_t number = 1; number <= arrows_; ++number) Fade(Arrow(number), 0, WINDOW_FADE, SOFT);
+  for (std::size_t number = 1; number <= arrows_; ++number) Fade(Arrow(number), 0, SHOW_ANIM_TIME, SOFT);
 }
 
 void int_tutorial_impl::OfferSkip(bool offered) { Set(SKIP, {.visible = offered, .input = offered}); }

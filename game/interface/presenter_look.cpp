@@ -34,7 +34,7 @@ void PresenterLook::Begin(bool skip_in_sight) {
   Set(root, {.alpha = 0});
 }
 
-Script PresenterLook::OfferSkip(double after) {
+Script PresenterLook::SkipShow(double after) {
   if (after > 0) co_await Animate(skip_, Track::Alpha, {{0}, {after}, {after + SKIP_FADE, SOFT, 1}});
   Set(skip_, {.input = true});
 }
@@ -44,9 +44,9 @@ void PresenterLook::WithholdSkip() {
   Set(skip_, {.input = false});
 }
 
-void PresenterLook::ShowSubtitle(const string& text_id) {
+void PresenterLook::SubtitleShowAnim(const string& text_id) {
   Set(subtitle_, {.text = text_id});
   Glow(subtitle_, true, SUBTITLE_FADE);
 }
 
-void PresenterLook::HideSubtitle() { Glow(subtitle_, false, SUBTITLE_FADE); }
+void PresenterLook::SubtitleHideAnim() { Glow(subtitle_, false, SUBTITLE_FADE); }

@@ -10,11 +10,11 @@ class PresenterLook : public WidgetLook {
   explicit PresenterLook(Presenter& window);
 
   void Begin(bool skip_in_sight);  // dark, with the skip button out of reach
-  Script OfferSkip(double after);
+  Script SkipShow(double after);
   void WithholdSkip();
 
-  void ShowSubtitle(const string& text_id);
-  void HideSubtitle();
+  void SubtitleShowAnim(const string& text_id);
+  void SubtitleHideAnim();
 
  protected:
   // A label "txt_<x>" is clicked in the zone "obj_<x>": it reaches around the text, whatever that is.

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int RECHARGE_FRAMES = 1440;
+constexpr int RELOAD_VID_FRAME_COUNT = 1440;
 constexpr double FRAME_TIME = 0.03;           // seconds between two looks at the charge
 constexpr double NEARLY_READY = 0.95;         // of a charge: its sound
 constexpr double IDLE_FROM = 3, IDLE_TO = 5;  // seconds before an idle film
@@ -53,7 +53,7 @@ void RechargeLook::ChangeToReload(bool from_the_start) {
 Script RechargeLook::ReloadAnim() {
   while (button_.IsCharging()) {
     const double charged = std::max(0.0, 1 - button_.GetTime());
-    Set(films.recharge, {.frame = static_cast<int>(charged * RECHARGE_FRAMES)});
+    Set(films.recharge, {.frame = static_cast<int>(charged * RELOAD_VID_FRAME_COUNT)});
     Set(gauge_, {.scale_x = charged});
     const bool told = std::exchange(nearly_ready_, charged >= NEARLY_READY);
     if (nearly_ready_ && !told && !films.ready_sound.empty()) ld.SoundSfx(films.ready_sound);

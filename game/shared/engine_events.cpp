@@ -44,6 +44,7 @@ void EngineEvents::SubscribeEvents() {
   hear(engine::message::SCREEN_MODE_CHANGED,
        [this](const Parameters& p) { ScreenModeChanged(Read(p, "failed").On()); });
   hear(engine::message::CLOSING, [this](const Parameters&) { cmn.LeaveLevel(); });
+  hear(engine::message::RESUMED, [this](const Parameters&) { Trace("[common] Handle_Event_Application_Unpaused"); });
   hear(engine::message::GOTO_MAIN_MENU, [this](const Parameters&) { GotoMainMenu(); });
   hear(engine::message::LOADING_SCREEN, [this](const Parameters& p) { ShowLoadingScreen(Read(p, "visible").On()); });
   hear(engine::message::SCRIPT_ERROR, [this](const Parameters& p) { Handle_Script_Error(p); });
@@ -82,6 +83,7 @@ void EngineEvents::Handle_Script_Error(const Parameters& error) {
 }
 
 void EngineEvents::GotoMainMenu() {
+  Trace("[common] Handle_Event_GotoMainMenu");
   if (cmn.is_inmenunow) return;
   ld.SetCursor(CURSOR_DEFAULT);
   cmn.LevelSwitch("menu", "game");

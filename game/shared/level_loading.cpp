@@ -11,12 +11,15 @@ void LevelLoading::LevelSwitch(const string& point, const string& param) {
 }
 
 void LevelLoading::LeaveLevel() {
-  if (!is_inmenunow) {
-    interface_impl.SaveAchievementsTimers();
-    cmn.SaveInterfaceTimers();
-    interface.InventoryAutoHideSave();
-  }
+  ApplicationClose();
   cmn.ProfileSave();
+}
+
+void LevelLoading::ApplicationClose() {
+  if (is_inmenunow) return;
+  interface_impl.SaveAchievementsTimers();
+  cmn.SaveInterfaceTimers();
+  interface.InventoryAutoHideSave();
 }
 
 vector<string> LevelLoading::LoadLevelModules(const string& folder, const vector<string>& modules) {
@@ -132,6 +135,7 @@ void LevelLoading::MenuLoad(const string& from, const vector<string>& screens) {
 
   if (profile.is_scr) {
     profile.is_scr = false;
+    Trace("MenuLoad rm_extra");
     cmn.ProfileSave();
     if (Exists("rm_extra")) return cmn.GotoRoom("rm_extra");
   }

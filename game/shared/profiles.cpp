@@ -18,12 +18,16 @@ void Profiles::ProfileSave() {
   if (!engine.profiles.Save(ToText(profile))) Trace("The profile could not be saved");  // SaveWatch sees to it
 }
 
-void Profiles::ProfileSet(const string& name, bool fresh) {
-  Trace("The profile is chosen");
-  if (!name.empty()) engine.profiles.Select(name);
+void Profiles::ProfileInit() {
   profile = FreshProfile();
   profile.project_name = Text("window_title_ce");
   profile.project_version = engine.device.version;
+}
+
+void Profiles::ProfileSet(const string& name, bool fresh) {
+  Trace("The profile is chosen");
+  if (!name.empty()) engine.profiles.Select(name);
+  ProfileInit();
   if (fresh) {
     level.run.profile_is_good = !engine.profiles.Current().empty();
     ProfileSave();

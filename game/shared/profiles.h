@@ -19,4 +19,7 @@ class Profiles : public Stagehand {
   // Forgets the type's story; `gamewin` survives when asked.
   void ProgressReset(const string& type, bool keep_gamewin = false);
   static string ProfileNameTrim(const string& name);
+
+ private:
+  void ProfileInit();
 };

@@ -34,6 +34,11 @@ Ending Stagehand::Turn(const string& object, double angle, double seconds, int w
   return Animate(object, Track::Angle, {{0, STRAIGHT, Get(object).angle}, {seconds, way, angle}});
 }
 
+Ending Stagehand::Recolour(const string& object, Colour to, double seconds, int way) const {
+  const Colour from = Get(object).colour;
+  return Animate(object, Track::Colour, {{0, STRAIGHT, from.r, from.g, from.b}, {seconds, way, to.r, to.g, to.b}});
+}
+
 Ending Stagehand::Glow(const string& object, bool lit, double full) const {
   const double to = lit ? 1 : 0;
   return Fade(object, to, std::abs(to - Get(object).alpha) * full, lit ? SLOWING_DOWN : SPEEDING_UP);

@@ -84,6 +84,7 @@ class Stagehand {
   Ending Move(const string& object, Point to, double seconds, int way = STRAIGHT) const;
   Ending Grow(const string& object, double scale, double seconds, int way = STRAIGHT) const;
   Ending Turn(const string& object, double angle, double seconds, int way = STRAIGHT) const;
+  Ending Recolour(const string& object, Colour to, double seconds, int way = STRAIGHT) const;
   // A light that goes the shorter way in shorter time: `full` seconds from dark to lit.
   Ending Glow(const string& object, bool lit, double full = 0.3) const;
 

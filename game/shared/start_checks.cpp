@@ -23,7 +23,10 @@ void FrameRateCheck::Check() {
 }
 
 void StartChecks::ProjectSet() {
-  if (!cmn.is_fromgame.empty()) return;
+  if (cmn.is_fromgame.empty()) ProjectVersion();
+}
+
+void StartChecks::ProjectVersion() const {
   const string line(92, '*');
   Trace(line);
   Trace("Project < " + Text("window_title_ce") + " > version: " + engine.device.version + " ( " +
@@ -42,10 +45,16 @@ void StartChecks::UpdateGameMode(int mode) {
 void StartChecks::SaveInterfaceTimers() {
   if (cmn.is_inmenunow) return;
   if (!cmn.current_mg.empty() && interface.Added<int_button_skip>()) {
-    ProgressRecord* record = cmn.Record("win_" + cmn.current_mg);
-    if (record && record->start && !record->done) record->skiptimer = interface.ButtonSkipGetTime();
+    const string event = "win_" + cmn.current_mg;
+    if (ProgressRecord* record = cmn.Record(event); record && record->start && !record->done) {
+      record->skiptimer = interface.ButtonSkipGetTime();
+      Trace("save skip for < " + event + " > =  " + TraceValue(record->skiptimer).text);
+    }
   }
-  if (interface.Added<int_button_hint>()) profile.Current().common.hinttimer = interface.ButtonHintGetTime();
+  if (interface.Added<int_button_hint>()) {
+    profile.Current().common.hinttimer = interface.ButtonHintGetTime();
+    Trace("Save HINT = " + TraceValue(profile.Current().common.hinttimer).text);
+  }
   if (stop_hunt_clock) profile.progress["sgm"].common.time = stop_hunt_clock();
 }
 

@@ -30,4 +30,7 @@ class StartChecks : public Stagehand {
   FrameRateCheck fps{level};
   bool is_enabled_show_window = true;
   bool is_sounddevicechecked = false;
+
+ private:
+  void ProjectVersion() const;  // a banner in the trace
 };

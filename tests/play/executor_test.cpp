@@ -156,6 +156,14 @@ TEST(Executor, KeysStepForwardsBackAndToTheView) {
   EXPECT_EQ(DoneIn(player, MainChapter()), vector<string>(events.begin(), in_room));
 }
 
+TEST(Executor, WhatAnExecutedTalkWouldHaveGivenCanBeTaken) {
+  Developer player;
+  player.StandBefore("dlg_seafront_mari1");
+  player.Press('Q');
+  player.Click("gfx_seafront_wallet");
+  EXPECT_TRUE(player.IsDone("get_wallet"));
+}
+
 TEST(Executor, InTheInsertModeARemarkLeadsUpToTheItemThatItAsksFor) {
   const auto& events = MainChapter().events;
   Developer player;

@@ -182,7 +182,29 @@ TEST_F(Extras, ANoticeOpensItsScreenOverTheChapterAndItLeadsBack) {
     Press("spr_" + screen + "_button_main_menu");
     EXPECT_EQ(Room(), "rm_housemari");
     EXPECT_TRUE(CanReach("obj_int_button_menu"));
+    EXPECT_FALSE(CanReach("obj_int_dialog_task"));
   }
+  game->level->interface.SetTask("leveltask_2");
+  Wait(2);
+  EXPECT_TRUE(CanReach("obj_int_dialog_task"));
+  EXPECT_EQ(Look("int_dialog_task").alpha, 1);
+}
+
+TEST_F(Extras, ALabelGoesBackToGoldWithItsButtonsLight) {
+  OpenExtras();
+  const auto blue_soon_after_leaving = [&](const string& button) {
+    engine->scene.MovePointer(*engine->scene.PressPoint("spr_" + button));
+    Wait(1.5);
+    EXPECT_EQ(Look("txt_" + button).colour.b, 1);
+    engine->scene.LeavePointer();
+    Wait(0.15);
+    return Look("txt_" + button).colour.b;
+  };
+  const auto half_way = testing::AllOf(testing::Gt(0.4), testing::Lt(0.9));
+  Press("spr_extra_button_art");
+  EXPECT_THAT(blue_soon_after_leaving("extra_button_saveart"), half_way);
+  for (const char* button : {"spr_extra_button_closeart", "spr_extra_button_card"}) Press(button);
+  EXPECT_THAT(blue_soon_after_leaving("cards_button_main_menu"), half_way);
 }
 
 TEST_F(Extras, TheCreditsLeadBackUnlessTheStoryIsOver) {

@@ -181,11 +181,11 @@ TEST_F(Overlay, ToolsChangeTimeAndLooks) {
 TEST_F(Overlay, ToolsTellGrantAndTravel) {
   profile.achievements.counter = {.ho_without_hint = 5, .mg_without_skip = 4};
   profile.achievements.counter_std = {.ho_without_hint = 3};
-  profile.achievements.counter_ext = {.mg_without_skip = 1};
+  profile.achievements.counter_ext = {.ho_without_hint = 2};
   UseTool("Show_count_ho_without_hint");
-  EXPECT_EQ(Reads("txt_cheater_text_for_copy"), "ho wh:all 5.nil,std 3,ext 0");
+  EXPECT_EQ(Reads("txt_cheater_text_for_copy"), "ho wh:all 5.5,std 3,ext 2");
   UseTool("Show_count_mg_without_skip");
-  EXPECT_EQ(Reads("txt_cheater_text_for_copy"), "mg ws:all 4.nil,std 0,ext 1");
+  EXPECT_EQ(Reads("txt_cheater_text_for_copy"), "mg ws:all 4.nil,std 0,ext 0");
   UseTool("Show_Global_Vars");
   EXPECT_THAT(trace.back(), AllOf(HasSubstr("rm_seafront"), HasSubstr("int_map")));
   UseTool("Show_SmartHint");

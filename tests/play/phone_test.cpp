@@ -327,7 +327,7 @@ TEST_P(PhoneTest, APlayedActIsReported) {
     player.Wait(1);
   EXPECT_THAT(Reports(),
               IsSupersetOf({"13 seafront", "16 earrings", "14 juliennotes", "15 firevostral; no", "13 avenue"}));
-  EXPECT_THAT(Reports(), Contains(testing::StartsWith("11 ")));
+  EXPECT_THAT(Reports(), Contains("11 mari1").Times(3)) << "once a phrase";
   EXPECT_THAT(Reports(), Contains(testing::StartsWith("12 ")));
 }
 

@@ -1,5 +1,4 @@
 // The secret room and the morph hunt, by the pointer.
-#include "game/interface/int_panelsgm.h"
 #include "game/levels/levelscr/levelscr_module.h"
 #include "game/levels/levelscr/rm_secretroomscr/rm_secretroomscr.h"
 #include "game/levels/levelsgm/quests.h"
@@ -120,10 +119,10 @@ TEST(MorphHunt, ThePanelSlidesBackToItsPlace) {
   for (const char* button : {"secretgame", "play"}) player.Press(button);
   const auto clock_x = [&] { return player.engine->scene.OnScreen("txt_panelsgm_timer").x; };
   const double at_rest = clock_x();
-  Panelsgm_Hide(*player.game->level);
+  player.game->level->interface.Panelsgm_Hide();
   player.Wait(1);
   EXPECT_LT(clock_x(), at_rest);
-  Panelsgm_Show(*player.game->level);
+  player.game->level->interface.Panelsgm_Show();
   player.Wait(1);
   EXPECT_EQ(clock_x(), at_rest);
 }
@@ -159,6 +158,25 @@ TEST(MorphHunt, IsLeftResumedAndWonAndItsTimeIsKept) {
   for (const char* button : {"spr_secretroomscr_button_secretgame_time", "time", "play", "dialog_common_button_left"})
     player.Press(button);
   EXPECT_EQ(player.Reads("txt_panelsgm_ico_panel"), "0/4");
+}
+
+TEST(MorphHunt, FollowsTheFindsThatADeveloperExecutes) {
+  Visitor player(HARDCORE);
+  for (const char* button : {"secretgame", "play"}) player.Press(button, 8);
+  const auto execute = [&](int finds) {
+    for (; finds > 0; --finds) player.engine->messages.Send(engine::message::DEVELOPER_KEY, {{"key", int{'Q'}}});
+    player.Wait(1);
+  };
+  execute(1);
+  EXPECT_EQ(player.Reads("txt_panelsgm_ico_panel"), "1/4");
+  EXPECT_FALSE(player.Look("anm_portrait1sgm").visible);
+  execute(4);
+  EXPECT_EQ(player.Reads("txt_panelsgm_ico_panel"), "1/8");
+  player.Catch("statuette2sgm");
+  EXPECT_EQ(player.Reads("txt_panelsgm_ico_panel"), "2/8");
+  execute(55);
+  player.Wait(2);
+  EXPECT_EQ(player.Room(), "rm_secretroomscr");
 }
 
 TEST(MorphHunt, OnlyAFasterHuntIsTheNewBest) {

@@ -18,7 +18,8 @@ DialogWindow::DialogWindow(Level& for_level, const string& dialog_kind)
 void DialogWindow::BindButton(const string& zone, const string& button, const string& parameter) {
   const string label = "txt_" + zone;
   BindChoice(zone, button, parameter);
-  interface.LightOnHover(zone, {.glows = {"spr_" + zone + "_focus"}, .label = label, .sound = "aud_guidance"});
+  interface.LightOnHover(
+      zone, {.glows = {"spr_" + zone + "_focus"}, .label = label, .sound = "aud_guidance", .label_fades = true});
 }
 
 void DialogWindow::BindChoice(const string& zone, const string& button, const string& parameter) {

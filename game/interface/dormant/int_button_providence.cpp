@@ -3,13 +3,18 @@
 #include "game/shared/level.h"
 
 namespace {
-constexpr double FADE = 0.6;  // seconds
+constexpr double MOVE_ANIM_TIME = 0.6;  // seconds
 constexpr const char* BUTTON = "obj_int_button_providence";
 }  // namespace
 
 int_button_providence::int_button_providence(Level& for_level)
-    : Widget(for_level, NAME), look(*this, WidgetLook::NONE, FADE) {
+    : Widget(for_level, NAME), look(*this, WidgetLook::NONE, MOVE_ANIM_TIME) {
   interface.LightOnHover(BUTTON, {.glows = {"spr_int_button_providence_focus"}});
   // The mode binds the click that ends it, and this one again.
-  Set(BUTTON, {.press = [this] { ld.StartProvidence(); }});
+  Set(BUTTON, {.press = [this] { MouseDown(); }});
+}
+
+void int_button_providence::MouseDown() {
+  Trace(" click int_button_providence");
+  ld.StartProvidence();
 }

@@ -11,5 +11,7 @@ class int_button_providence : public Widget {
   void Hide() { Vanish(); }
 
  private:
+  void MouseDown();
+
   WidgetLook look;
 };

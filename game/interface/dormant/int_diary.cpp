@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr double FADE = 0.5;  // seconds
+constexpr double SHOW_ANIM_TIME = 0.5;  // seconds
 constexpr double FONT = 24, SMALLEST_FONT = 8, NAME_WIDTH = 114;
 
 constexpr const char* CLOSE = "spr_int_diary_btn_close";
@@ -12,7 +12,7 @@ constexpr const char* PLAYER_NAME = "txt_diary_markdetective_name";
 
 }  // namespace
 
-int_diary::int_diary(Level& for_level) : Widget(for_level, NAME), look(*this, WidgetLook::NONE, FADE) {
+int_diary::int_diary(Level& for_level) : Widget(for_level, NAME), look(*this, WidgetLook::NONE, SHOW_ANIM_TIME) {
   interface.LightOnHover(CLOSE, {.glows = {"spr_int_diary_btn_close_light"}, .sound = "aud_guidance"});
   Set(CLOSE, {.press = [this] { Hide(); }});
 }

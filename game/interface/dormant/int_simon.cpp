@@ -150,22 +150,22 @@ Script int_simon::SimonVidEnd() {
 }
 
 void int_simon::SimonVoc(const string& video) {
-  if (voice_.empty()) {
+  if (SimonVoc_now.empty()) {
     SimonStaticStop();
   } else {
-    scene.Stop(voice_);
-    Detach(voice_);
+    scene.Stop(SimonVoc_now);
+    Detach(SimonVoc_now);
   }
   SetInput(false);
-  voice_ = video;
+  SimonVoc_now = video;
   PutOn(video).Then([this] { SimonVocStop(); });
 }
 
 void int_simon::SimonVocStop() {
-  if (voice_.empty()) return;
+  if (SimonVoc_now.empty()) return;
   SetInput(true);
-  scene.Stop(voice_);
-  Detach(std::exchange(voice_, ""));
+  scene.Stop(SimonVoc_now);
+  Detach(std::exchange(SimonVoc_now, ""));
   SimonStaticStart();
 }
 

@@ -59,9 +59,10 @@ void MenuScreen::Click() const { ld.SoundSfx("aud_click_menu"); }
 
 void MenuScreen::BindButton(const string& button, Handler press) {
   const string full = GetObjectName(name) + "_" + button, label = "txt_" + full;
-  interface.LightOnHover(
-      "spr_" + full,
-      {.glows = {"spr_" + full + "_focus"}, .label = Exists(label) ? label : "", .sound = "aud_guidance"});
+  interface.LightOnHover("spr_" + full, {.glows = {"spr_" + full + "_focus"},
+                                         .label = Exists(label) ? label : "",
+                                         .sound = "aud_guidance",
+                                         .label_fades = true});
   Set("spr_" + full, {.input = true, .press = std::move(press)});
 }
 

@@ -81,14 +81,14 @@ bool BotHand::BotTryObjUse(const string& item, const string& place, Callback fun
     return false;
   }
   if (CountTouch(item) >= config_.clicks_before_stop) return false;
-  memory_.last_shown.clear();
+  memory_.BotInvObjShowed.clear();
   BotMouseDragDrop(Middle(item), Middle(place)).Then(std::move(func_end));
   return true;
 }
 
 // Once for each use: what is found between two uses of an item may scroll the bar away from it.
 bool BotHand::BotInvObjShow(const string& item) {
-  if (std::exchange(memory_.last_shown, item) == item) return true;
+  if (std::exchange(memory_.BotInvObjShowed, item) == item) return true;
   interface.InventoryShowObject(item);
   return false;
 }
@@ -128,7 +128,7 @@ void BotHand::CallHandlers(const string& object) {
 bool BotHand::MakeDraggable(const string& item) {
   const Object& held = Get(item);
   if (held.input && held.drag) return false;
-  if (memory_.activations[item]++ < ACTIVATIONS) return true;
+  if (memory_.BotTryObjUse_activator[item]++ < ACTIVATIONS) return true;
   const string what = held.input ? "Drag" : "Input";
   BotLog("BotTryObjUse: '" + item + "' - у объекта для драга выключен " + what + ", включаем програмно");
   forced = item;

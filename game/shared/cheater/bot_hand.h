@@ -35,9 +35,9 @@ class BotHand : public Stagehand {
 
  private:
   struct Memory {
-    string last_touched, last_shown;
-    int times_touched = 0;              // in a row
-    std::map<string, int> activations;  // of items that could not be dragged
+    string last_touched, BotInvObjShowed;
+    int times_touched = 0;                         // in a row
+    std::map<string, int> BotTryObjUse_activator;  // of items that could not be dragged
   };
 
   int CountTouch(const string& object);  // how often it was touched just before

@@ -36,7 +36,7 @@ double botcontroller::BotStep() {
     Trouble(Situation(hand.prg_current) + "; no player could have moved " + forced);
   if (hand.IsDragging()) return config_.stop_on_mg;
   if (IsGameOver()) {
-    hand.BotLog("BotStep: игра кончилась, последний удачный шаг выполнен для прогресса '" + previous_ + "'");
+    hand.BotLog("BotStep: игра кончилась, последний удачный шаг выполнен для прогресса '" + Bot_prg_previous + "'");
     return Stopped();
   }
   if (AnswerWindow() || BotIsGameLocked()) return BotStepWaitLock();
@@ -45,8 +45,8 @@ double botcontroller::BotStep() {
 
   const string event = FirstLeft().empty() ? "" : BotGetNextProgresName();
   if (event.empty()) {
-    hand.BotLog("прогресс для следующего шага не найден, последний удачный шаг выполнен для прогресса '" + previous_ +
-                "'");
+    hand.BotLog("прогресс для следующего шага не найден, последний удачный шаг выполнен для прогресса '" +
+                Bot_prg_previous + "'");
     return Stopped();
   }
   hand.prg_current = event;
@@ -57,12 +57,12 @@ double botcontroller::BotStep() {
   if (BotTryHint(event)) return config_.step_wait;
   if (BotIsStepChainLocked(event)) {
     hand.BotLog("BotStep: бот залип на прогрессе (BOT_GAME_PRG_REPIATS_COUNT), последний выполненный прогресс " +
-                previous_);
+                Bot_prg_previous);
     return BotStepSkip(event);
   }
   if (BotTryLetGo() || BotTryMapOpen(event)) return config_.step_wait;
 
-  previous_ = event;
+  Bot_prg_previous = event;
   if (const auto known = ld.hint.find(event); known != ld.hint.end()) return Do(event, known->second);
   if (event.starts_with("opn_")) return GoToNewPlace(event);
   hand.BotLog("BotStep: не найден хинт для " + event);
@@ -101,8 +101,9 @@ bool botcontroller::BotIsGameLocked() const {
 double botcontroller::BotStepWaitLock() {
   if (now_.locked_since < 0) now_.locked_since = scene.Now();
   if (scene.Now() - now_.locked_since <= config_.step_wait * config_.game_lock_check_max) return config_.stop_on_mg;
-  if (Execute(lock_, previous_)) return config_.step_wait;
-  hand.BotLog("BotStep: Игра заблокированна (BOT_GAME_LOCK_CHECK_MAX), последний выполненный прогресс " + previous_);
+  if (Execute(lock_, Bot_prg_previous)) return config_.step_wait;
+  hand.BotLog("BotStep: Игра заблокированна (BOT_GAME_LOCK_CHECK_MAX), последний выполненный прогресс " +
+              Bot_prg_previous);
   Trouble(WhatHolds(BotGetNextProgresName()));
   return Stopped();
 }
@@ -150,14 +151,15 @@ bool botcontroller::BotTryLetGo() {
     return false;
   }
   if (++now_.steps_with_full_hand == STEPS_WITH_FULL_HAND) {
-    Trace("The bot still holds " + scene.Dragged() + " after " + (previous_ == "nil" ? "FALSE" : previous_));
+    Trace("The bot still holds " + scene.Dragged() + " after " +
+          (Bot_prg_previous == "nil" ? "FALSE" : Bot_prg_previous));
     hand.BotMouseUp(NOWHERE);
   }
   return now_.steps_with_full_hand <= STEPS_WITH_FULL_HAND;
 }
 
 bool botcontroller::BotTryMapOpen(const string& event) {
-  int& opened = now_.maps_opened[{event, ld.GetCurrentPlace()}];
+  int& opened = now_.BotTryMapOpen_params[{event, ld.GetCurrentPlace()}];
   if (opened++ >= config_.map_open) return false;
   if (hand.Press("obj_int_button_map")) return true;
   hand.BotLog("бот пытался кликнуть по кнопке карты");
@@ -180,8 +182,8 @@ double botcontroller::GoToNewPlace(const string& event) {
 
 double botcontroller::Do(const string& event, const HintRecord& record) {
   if (travel_.BotTryGoTo(record.Place())) return config_.step_wait;
-  if (++now_.steps_to_screenshot == config_.screenshot_steps_wait) {
-    now_.steps_to_screenshot = 0;
+  if (++now_.BotTryMakeScreenshot_stepCounter == config_.screenshot_steps_wait) {
+    now_.BotTryMakeScreenshot_stepCounter = 0;
     SaveScreenshot();
   }
   if (Execute(action_, event) || IsHandledByConfig(event)) return config_.step_wait;
@@ -266,8 +268,8 @@ vector<string> botcontroller::BotToucherGetObjs(const string& root) const {
 
 // What happens on the place before it has its item.
 bool botcontroller::BotTryUsePlaceClick(const string& place) {
-  const bool clicked = now_.use_place_clicks < config_.use_place_clicks && hand.BotTryObjClick(place);
-  now_.use_place_clicks = clicked ? now_.use_place_clicks + 1 : 0;
+  const bool clicked = now_.BotTryUsePlaceClickNow < config_.use_place_clicks && hand.BotTryObjClick(place);
+  now_.BotTryUsePlaceClickNow = clicked ? now_.BotTryUsePlaceClickNow + 1 : 0;
   return clicked;
 }
 
@@ -284,9 +286,9 @@ bool botcontroller::BotTrySkipMg() {
 bool botcontroller::BotTryForceQuit(const string& event) {
   const auto& last = profile.bot.force_quit;
   const int quits = last && last->prg == event ? last->count : 0;
-  if (!started_ || quits >= config_.force_quit) return false;
+  if (!BotStartNow || quits >= config_.force_quit) return false;
   profile.bot.force_quit = {event, quits + 1, profile.Current().common.chapter};
-  started_ = false;
+  BotStartNow = false;
   engine.PauseLevel(NAME);
   scene.Wait(engine::SCREEN, LEAVES_AFTER).Then([this] { cmn.LevelSwitch("menu", "game"); });
   return true;

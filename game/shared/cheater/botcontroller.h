@@ -76,20 +76,21 @@ class botcontroller : public Module {
   Helpers force_, action_, stack_, lock_;
   engine::Messages::Subscription errors_;
 
-  bool started_ = false;
-  int run_ = 0;              // steps of an older run do nothing
-  string previous_ = "nil";  // the story event that the bot worked on last
-  string arrived_for_;       // the last place that it entered for the first time
+  bool BotStartNow = false;
+  int run_ = 0;                     // steps of an older run do nothing
+  string Bot_prg_previous = "nil";  // the story event that the bot worked on last
+  string arrived_for_;              // the last place that it entered for the first time
   std::set<string> told_of_;
 
   // What begins anew with every start
   struct Run {
     double locked_since = -1;
     string event;  // the next one, and for how many steps it has been
-    int steps = 0, steps_to_screenshot = 0, use_place_clicks = 0, talk_clicks = 0, steps_with_full_hand = 0;
+    int steps = 0, BotTryMakeScreenshot_stepCounter = 0, BotTryUsePlaceClickNow = 0, talk_clicks = 0,
+        steps_with_full_hand = 0;
     std::set<string> passed_over;
-    std::pair<string, string> hinted;  // place and event
-    std::map<std::pair<string, string>, int> maps_opened;
+    std::pair<string, string> hinted;                               // place and event
+    std::map<std::pair<string, string>, int> BotTryMapOpen_params;  // times opened, by event and place
     std::map<string, int> touched;
   } now_;
 };

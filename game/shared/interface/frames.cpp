@@ -7,6 +7,8 @@
 
 namespace {
 
+constexpr double MOUSE_OVER_ANIM_TIME = 0.3;  // seconds
+
 struct Anchor {
   const char* name;
   double across, down;  // in outer sizes from the middle
@@ -56,15 +58,23 @@ engine::TextSize interface::FrameGridSet(const string& name, const Frame& frame,
 
 void interface::ButtonMouseEnterAnim(const string& zone, const HoverLook& look) {
   ld.SetCursor(look.cursor.value_or(CURSOR_HAND));
-  for (const string& glow : GlowsOf(scene, zone, look)) Glow(glow, true);
-  if (!look.label.empty()) Set(look.label, {.colour = ld.ButtonTextColorEnter()});
+  for (const string& glow : GlowsOf(scene, zone, look)) Glow(glow, true, MOUSE_OVER_ANIM_TIME);
+  if (!look.label.empty()) {
+    scene.StopAnimation(look.label, Track::Colour);
+    Set(look.label, {.colour = ld.ButtonTextColorEnter()});
+  }
   if (!look.sound.empty()) ld.SoundSfx(look.sound);
 }
 
 void interface::ButtonMouseLeaveAnim(const string& zone, const HoverLook& look) {
   ld.SetCursor(CURSOR_DEFAULT);
-  for (const string& glow : GlowsOf(scene, zone, look)) Glow(glow, false);
-  if (!look.label.empty()) Set(look.label, {.colour = ld.ButtonTextColorLeave()});
+  const vector<string> glows = GlowsOf(scene, zone, look);
+  for (const string& glow : glows) Glow(glow, false, MOUSE_OVER_ANIM_TIME);
+  if (look.label.empty()) return;
+  if (look.label_fades && !glows.empty())
+    Recolour(look.label, ld.ButtonTextColorLeave(), Get(glows.front()).alpha * MOUSE_OVER_ANIM_TIME);
+  else
+    Set(look.label, {.colour = ld.ButtonTextColorLeave()});
 }
 
 void interface::LightOnHover(const string& zone, const HoverLook& look) {

@@ -1,5 +1,6 @@
 // The buttons of the heads-up display, the close-up frame, tooltips, windows and locks, for everybody who does not
 // know whether the chapter has them.
+#include "game/interface/int_panelsgm.h"
 #include "game/shared/interface/int_blackbartext.h"
 #include "game/shared/interface/int_button_hint.h"
 #include "game/shared/interface/int_button_info.h"
@@ -71,6 +72,14 @@ void interface::ButtonMapLock() {
 
 void interface::ButtonMapUnLock() {
   if (auto* map = Added<int_button_map>()) map->UnLock();
+}
+
+void interface::Panelsgm_Show() {
+  if (auto* panel = Added<int_panelsgm>()) panel->ShowAnim();
+}
+
+void interface::Panelsgm_Hide() {
+  if (auto* panel = Added<int_panelsgm>()) panel->HideAnim();
 }
 
 string interface::GetGameModeDesc() const { return profile.gamemode <= ADVANCED ? "casual" : "adv"; }

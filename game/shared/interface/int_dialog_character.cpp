@@ -11,6 +11,7 @@ void int_dialog_character::Show(const string& conversation, const string& text_i
     look.FirstPhrase(text_id);
     Present(conversation).Then([this] { Listen(); });
   }
+  ReportShown(conversation);
 }
 
 void int_dialog_character::Listen() {

@@ -4,9 +4,9 @@ int_dialog_story::int_dialog_story(Level& for_level) : Presenter(for_level, NAME
   Hear(engine::message::SUBTITLE, [this](const engine::Parameters& line) {
     const string text_id = Read(line, "text_id").Text();
     if (Read(line, "show").On())
-      look.ShowSubtitle(subtitle_ = text_id);
+      look.SubtitleShowAnim(subtitle_ = text_id);
     else if (text_id == subtitle_)  // a line that another has followed ends late
-      look.HideSubtitle();
+      look.SubtitleHideAnim();
   });
 }
 
@@ -19,4 +19,5 @@ void int_dialog_story::Show(const string& object, const string& text_id, const C
     look.LoadCharacter(portrait);
   }
   look.Say(text_id);
+  ReportShown(object);
 }

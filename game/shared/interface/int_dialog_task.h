@@ -15,7 +15,7 @@ class int_dialog_task : public Widget {
   // Nothing behind it is clicked while it comes and goes.
   bool TakesInput() const override { return GetState() != HIDDEN; }
 
-  Callback end_;
+  Callback FuncEnd;
 
   int_dialog_task_impl look{*this};
 };

@@ -22,6 +22,7 @@ void int_dialog_video::Show(const string& film, bool block_input, const Callback
   look.BlockInput(block_input);
   look.HoldHintButton(true);
   Present(film, skip_after);
+  ReportShown(film);
 }
 
 void int_dialog_video::Closing() {

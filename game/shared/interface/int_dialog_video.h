@@ -12,8 +12,8 @@ class int_dialog_video : public Presenter {
   void Show(const string& film, bool block_input, const Callback& skip, double skip_after);
   string GetDialogVideoActive() const { return Presented(); }
 
-  void ShowSubtitle(const string& text_id) { look.ShowSubtitle(text_id); }
-  void HideSubtitle() { look.HideSubtitle(); }
+  void ShowSubtitle(const string& text_id) { look.SubtitleShowAnim(text_id); }
+  void HideSubtitle() { look.SubtitleHideAnim(); }
 
  private:
   PresenterLook& Look() override { return look; }

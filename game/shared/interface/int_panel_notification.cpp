@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr double STAY = 2.5;  // seconds
+constexpr double DELAY_TIME = 2.5;  // seconds that a card stays
 
 const string PREFIX = "str_achievement_";
 
@@ -48,7 +48,7 @@ Script int_panel_notification::ShowAll() {
     co_await Appear();
     co_await Until([this](Callback leave) {
       leave_ = leave;
-      scene.StartTimer(STAY_TIMER, STAY).Then(leave);
+      scene.StartTimer(STAY_TIMER, DELAY_TIME).Then(leave);
     });
     leave_ = {};
     co_await Vanish();

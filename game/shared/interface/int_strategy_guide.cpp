@@ -5,13 +5,13 @@
 
 namespace {
 
-const string GUIDE = "assets/guide/guide_";  // and the language
+const string GUIDE = "assets/guide/guide";  // and the language, if it has one
 
 }  // namespace
 
 void int_strategy_guide::Read() {
   if (std::exchange(read_, true)) return;
-  for (const string& language : {port.ios_lang(), string("en")}) {
+  for (const string& language : {"_" + port.ios_lang(), string("_en"), string()}) {
     const auto file = engine.root / (GUIDE + language + ".json");
     if (std::filesystem::exists(file)) {
       book_ = GuideBook(file);

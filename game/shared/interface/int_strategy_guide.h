@@ -13,6 +13,7 @@ class int_strategy_guide : public Widget {
   Script Hide();
   bool isActive() const { return GetState() == SHOWING || GetState() == SHOWN; }
 
+  void ButtonCloseMouseDown() { Hide(); }
   void ButtonNextMouseDown() { ShowPage(book_.PageAfter(page_)); }
   void ButtonPrevMouseDown() { ShowPage(book_.PageBefore(page_)); }
   void ButtonTOCMouseDown() { ShowPage(GuideBook::CONTENTS); }

@@ -4,9 +4,9 @@
 
 namespace {
 
-constexpr double FLIGHT = 0.3;  // seconds
-constexpr double DARKNESS = 0.8;
-constexpr double SHADE = 0.1;  // of a covered window's light
+constexpr double SHOW_ANIM_TIME = 0.3;  // seconds
+constexpr double BLACKBACK_ALPHA = 0.8;
+constexpr double SHADE_RGB = 0.1;  // of a covered window's light
 
 constexpr const char* HUB = "int_window_hub";
 constexpr const char* BACK = "spr_int_window_blackback";
@@ -23,7 +23,7 @@ void int_window::Show(const string& window, const Callback& on_open, Point from,
 
   if (open_.empty()) {
     Settle(SHOWN);
-    Fade(BACK, DARKNESS, FLIGHT);
+    Fade(BACK, BLACKBACK_ALPHA, SHOW_ANIM_TIME);
   } else {
     Cover(Top());
   }
@@ -55,33 +55,34 @@ void int_window::Hide(const string& window) {
 
 void int_window::Cover(const string& window) {
   Set(window, {.input = false});
-  Animate(window, Track::Colour, {{0, STRAIGHT, 1, 1, 1}, {FLIGHT, STRAIGHT, SHADE, SHADE, SHADE}});
+  Animate(window, Track::Colour, {{0, STRAIGHT, 1, 1, 1}, {SHOW_ANIM_TIME, STRAIGHT, SHADE_RGB, SHADE_RGB, SHADE_RGB}});
 }
 
 void int_window::Uncover(const string& window) {
-  Animate(window, Track::Colour, {{0, STRAIGHT, SHADE, SHADE, SHADE}, {FLIGHT, STRAIGHT, 1, 1, 1}});
-  scene.Wait(HUB, FLIGHT).Then([this, window] { Set(window, {.input = window == Top()}); });
+  Animate(window, Track::Colour, {{0, STRAIGHT, SHADE_RGB, SHADE_RGB, SHADE_RGB}, {SHOW_ANIM_TIME, STRAIGHT, 1, 1, 1}});
+  scene.Wait(HUB, SHOW_ANIM_TIME).Then([this, window] { Set(window, {.input = window == Top()}); });
 }
 
 // Transparent for the first half of the way, so that a small, crowded window is never seen.
 Script int_window::FlyIn(string window, Point to) {
-  Move(window, to, FLIGHT);
-  Grow(window, 1, FLIGHT);
-  Animate(window, Track::Alpha, {{0, STRAIGHT, 0}, {FLIGHT / 2, STRAIGHT, 0}, {FLIGHT, SLOWING_DOWN, 1}});
-  co_await scene.Wait(HUB, FLIGHT);
+  Move(window, to, SHOW_ANIM_TIME);
+  Grow(window, 1, SHOW_ANIM_TIME);
+  Animate(window, Track::Alpha,
+          {{0, STRAIGHT, 0}, {SHOW_ANIM_TIME / 2, STRAIGHT, 0}, {SHOW_ANIM_TIME, SLOWING_DOWN, 1}});
+  co_await scene.Wait(HUB, SHOW_ANIM_TIME);
   if (window == Top()) Set(window, {.input = true});
 }
 
 Script int_window::FlyOut(string window) {
-  Move(window, starts_[window], FLIGHT);
-  Grow(window, 0, FLIGHT);
-  Fade(window, 0, FLIGHT / 2, SPEEDING_UP);
-  co_await scene.Wait(HUB, FLIGHT);
+  Move(window, starts_[window], SHOW_ANIM_TIME);
+  Grow(window, 0, SHOW_ANIM_TIME);
+  Fade(window, 0, SHOW_ANIM_TIME / 2, SPEEDING_UP);
+  co_await scene.Wait(HUB, SHOW_ANIM_TIME);
   if (!IsOpen(window)) Detach(window);
 }
 
 Script int_window::BrightenBack() {
-  Fade(BACK, 0, FLIGHT);
-  co_await scene.Wait(HUB, FLIGHT);
+  Fade(BACK, 0, SHOW_ANIM_TIME);
+  co_await scene.Wait(HUB, SHOW_ANIM_TIME);
   if (open_.empty()) Settle(HIDDEN);
 }

@@ -70,6 +70,7 @@ struct HoverLook {
   string label;          // turns white
   string sound;
   std::optional<int> cursor;  // none named: the hand
+  bool label_fades = false;   // back to gold while the glow goes, not at once
 };
 
 inline constexpr const char* InterfaceWidget_Top_Name = "int_top";  // for what flies over the widgets
@@ -160,6 +161,8 @@ class interface : public Stagehand {
   void ButtonResetHide();
   void ButtonMapLock();  // a padlock, while the story keeps the player here
   void ButtonMapUnLock();
+  void Panelsgm_Show();  // the morph hunt's display slides in
+  void Panelsgm_Hide();
   string GetGameModeDesc() const;  // "casual" or "adv": whose recharge times are in force
 
   // Dialogs (dialogs.cpp)

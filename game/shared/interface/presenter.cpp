@@ -27,7 +27,7 @@ Script Presenter::Present(string object, double skip_after) {
   Settle(HIDDEN);
   Look().Begin(skip_after == 0);
   co_await Appear();
-  co_await Look().OfferSkip(skip_after);
+  co_await Look().SkipShow(skip_after);
 }
 
 void Presenter::Closing() {
@@ -41,9 +41,11 @@ void Presenter::TakeIn(const string& object) {
     Set(object, {.z = BEHIND_THE_CONTROLS});
     Attach(object, name);
   }
-  if (!port.inDevices()) return;
-  engine.phone.KeepAwake(true);
-  engine.phone.Report(REPORT_SHOWN, object);
+  if (port.inDevices()) engine.phone.KeepAwake(true);
+}
+
+void Presenter::ReportShown(const string& object) const {
+  if (port.inDevices()) engine.phone.Report(REPORT_SHOWN, object);
 }
 
 void Presenter::GiveBack() {

@@ -27,6 +27,7 @@ class Presenter : public DialogWidget {
   void Await(Answers answers);
   // Opens the window around this object, which may be missing. The skip button comes up so many seconds later.
   Script Present(string object, double skip_after = 0);
+  void ReportShown(const string& object) const;  // to a phone, with every request
   bool Presents(const string& object) const { return object == object_; }
   string Presented() const { return object_.value_or(""); }
 

@@ -8,9 +8,11 @@
 namespace {
 
 constexpr const char* TAP_BLOCKER = "obj_port_tap_down";
+constexpr const char* SHARED_TIMER = "tmr_port_tap_down";
 constexpr const char* POPUP_TIMER = "tmr_port_show_popup";
 constexpr double POPUP_TIME = 2;
 constexpr double LIGHT_OFF_TIME = 0.1;
+const std::set<string> lang_array{"en", "ru", "de", "fr"};
 
 }  // namespace
 
@@ -23,20 +25,22 @@ bool port::isTablet() const { return engine.device.model.starts_with("iPad"); }
 
 string port::ios_lang() const {
   const string& language = engine.phone.language;
-  return inDevices() && (language == "ru" || language == "de" || language == "fr") ? language : "en";
+  return inDevices() && lang_array.contains(language) ? language : "en";
 }
 
 void port::TapDown(double seconds) { TapDownTimer(seconds, {}); }
 
 void port::TapDownTimer(double seconds, Callback end) {
-  Set(TAP_BLOCKER, {.input = true});
+  TapDownLocker(true);
   Wait(seconds).Then([this, end] {
     TapDownEnd();
     if (end) end();
   });
 }
 
-void port::TapDownEnd() { Set(TAP_BLOCKER, {.input = false}); }
+void port::TapDownLocker(bool blocked) { Set(TAP_BLOCKER, {.input = blocked}); }
+
+void port::TapDownTimerNoLock(double seconds, Callback end) { ld.StartTimer(SHARED_TIMER, seconds, std::move(end)); }
 
 void port::GrmLightOn(const string& scene_name) {
   if (!Exists(scene_name)) return;
@@ -76,8 +80,8 @@ void port::Blink(const string& focus) {
 
 void port::VideoResizeInRoom(const string& scene_name) {
   const bool chapter = scene_name.starts_with("level");
-  auto videos = HALF_SIZE_VIDEOS.find(chapter ? scene_name : GetObjectName(scene_name));
-  if (videos == HALF_SIZE_VIDEOS.end()) return;
+  auto videos = list_video_resize.find(chapter ? scene_name : GetObjectName(scene_name));
+  if (videos == list_video_resize.end()) return;
   for (const string& video : videos->second) {
     if (!Exists(video) || Get(video).scale_x != 1) continue;  // done on an earlier visit
     Set(video, {.scale = 2, .draw_x = Get(video).draw_x / 2, .draw_y = Get(video).draw_y / 2});

@@ -18,7 +18,11 @@ class port : public Stagehand {
   // Taps are blocked for a moment: one flag, not a count.
   void TapDown(double seconds = 0.7);
   void TapDownTimer(double seconds, Callback end);
-  void TapDownEnd();
+  void TapDownEnd() { TapDownLocker(false); }
+  void TapDownLocker(bool blocked);
+  // Taps go on. There is one such timer: only the last caller is answered.
+  void TapDownTimerNoLock(double seconds, Callback end);
+  void DebugEndTimer() const { Trace("DebugEndTimer"); }  // an end for any timer, to see when it comes
 
   // The gates of the scene that is entered blink, so that a finger finds them without hovering.
   void GrmLightOn(const string& scene_name);

@@ -60,11 +60,10 @@ void FindList::Restore() {
 void FindList::ColourLine(const string& id) const {
   const string line =
       "txt_" + plan_.place + "_task_" + std::to_string(std::ranges::find(Listed(), id) - Listed().begin() + 1);
-  const Colour from = Get(line).colour;
   const Colour to =
       found_.contains(id) ? int_taskpanel_impl::GetTaskCompletedColors() : int_taskpanel_impl::GetTaskColors();
   Set(line, {.text = "tsk_" + plan_.place + "_" + id});
-  Animate(line, Track::Colour, {{0, STRAIGHT, from.r, from.g, from.b}, {LINE_FADE, STRAIGHT, to.r, to.g, to.b}});
+  Recolour(line, to, LINE_FADE);
 }
 
 void FindList::Find(const string& id) {

@@ -58,7 +58,8 @@ void rm_seafront::Seafront() {
   Speak("mari1", [this] { return Mari(); })
       .Removes({"anm_seafront_mari_st"})
       .OpensWay("grm_seafront_housemari")
-      .Enables({"gzz_seafront_boat", "gzz_seafront_pawnshop", "gzz_seafront_bridge", "gfx_seafront_mechmouse_zone"})
+      .Enables({"spr_seafront_wallet", "gzz_seafront_boat", "gzz_seafront_pawnshop", "gzz_seafront_bridge",
+                "gfx_seafront_mechmouse_zone"})
       .Remarks();
   PickUp("wallet").Opens();
   Click("anmseafrontgate")

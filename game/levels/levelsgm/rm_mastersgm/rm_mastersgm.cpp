@@ -37,6 +37,7 @@ void rm_mastersgm::MorphRmInit(const string& room) {
     Create("spr_" + morph, Kind::Group, {.input_rect = target, .press = [this, morph] { GetPartQuest(morph); }});
     Attach("spr_" + morph, "obj_" + morph);
     ld.hint["get_" + morph] = {.type = "get", .room = room, .get_obj = "obj_" + morph};
+    cmn.AddSubscriber("get_" + morph, [this, morph] { FoundWithoutClick(morph); });
   }
 }
 
@@ -69,6 +70,10 @@ void rm_mastersgm::LoadCurQuest() {
   Panel().StartTimer(profile.Current().common.time);
   for (const string& event : game.progress_names)
     if (event.starts_with("get_")) Set("anm_" + GetObjectName(event), {.visible = !cmn.IsEventDone(event)});
+  JumpToQuest();
+}
+
+void rm_mastersgm::JumpToQuest() {
   const Quest* quest = FirstUnfinished();
   Panel().SetPrgBar(quest ? quest - QUESTS + 1 : std::ssize(QUESTS));
   StartNewQuest();
@@ -116,6 +121,16 @@ Script rm_mastersgm::GetPartQuest(string morph) {
   Set(thing, {.alpha = 1, .visible = false});
   Wait(SPARKS_LINGER).Then([this, sparks] { Delete(sparks); });
   CheckQuest();
+}
+
+void rm_mastersgm::FoundWithoutClick(const string& morph) {
+  Set("anm_" + morph, {.visible = false});
+  Set("obj_" + morph, {.input = false});
+  if (!quest_) return;  // the hunt is still loading, or won
+  if (quest_ == FirstUnfinished())
+    ShowQuest();
+  else
+    JumpToQuest();
 }
 
 void rm_mastersgm::CheckQuest() {

@@ -16,8 +16,10 @@ class rm_mastersgm : public SceneModule {
 
  private:
   void LoadCurQuest();
+  void JumpToQuest();
   Script MorphActivate(string morph);
   Script GetPartQuest(string morph);
+  void FoundWithoutClick(const string& morph);  // by a developer's tool
   void CheckQuest();
   void StartNewQuest();
   Script Win();

@@ -65,9 +65,7 @@ void rm_achievements::Open() {
 }
 
 void rm_achievements::Close() {
-  // The secret room keeps its own display, and a task that was away stays away.
-  if (prg.current == "scr") hud.clear();
-  std::erase(hud, "int_dialog_task");
+  if (prg.current == "scr") hud.clear();  // the secret room keeps its own display
   MenuScreen::Close();
 }
 

@@ -194,7 +194,7 @@ void rm_extra::ButtonMouseEnter(const string& button) {
   hovered_ = button;
   if (!lit_.empty()) {
     EndHighlight();
-    return Wait(NEXT_HIGHLIGHT_AFTER).Then([this, button] {
+    return port.TapDownTimerNoLock(NEXT_HIGHLIGHT_AFTER, [this, button] {
       if (hovered_ == button) ButtonMouseEnter(button);
     });
   }
@@ -206,9 +206,10 @@ void rm_extra::ButtonMouseEnter(const string& button) {
 void rm_extra::Highlight(const string& button, bool on) {
   lit_ = on ? button : "";
   ld.SetCursor(on ? CURSOR_HAND : CURSOR_DEFAULT);
-  Glow("spr_extra_button_" + button + "_focus", on, HIGHLIGHT_FADE);
-  if (const string label = "txt_extra_button_" + button; Exists(label))
-    Set(label, {.colour = on ? ld.ButtonTextColorEnter() : LABEL});
+  const string light = "spr_extra_button_" + button + "_focus", label = "txt_extra_button_" + button;
+  const double seconds = HIGHLIGHT_FADE * (on ? 1 - Get(light).alpha : Get(light).alpha);
+  Glow(light, on, HIGHLIGHT_FADE);
+  if (Exists(label)) Recolour(label, on ? ld.ButtonTextColorEnter() : LABEL, seconds);
 }
 
 void rm_extra::EndHighlight() {

@@ -14,8 +14,10 @@ rm_moregames::rm_moregames(Level& l) : MenuScreen(l, "rm_moregames", "rm_menu") 
     const bool known = !engine.config.Get(Link(number)).empty();
     Set("btn_" + button, {.visible = known, .input = known, .press = [this, number] { ChangeURL(number); }});
     Set("txt_" + button, {.raw_text = engine.config.Get("moregames." + number + ".name")});
-    interface.LightOnHover("btn_" + button,
-                           {.glows = {"spr_" + button + "_focus"}, .label = "txt_" + button, .sound = "aud_guidance"});
+    interface.LightOnHover("btn_" + button, {.glows = {"spr_" + button + "_focus"},
+                                             .label = "txt_" + button,
+                                             .sound = "aud_guidance",
+                                             .label_fades = true});
   }
 }
 

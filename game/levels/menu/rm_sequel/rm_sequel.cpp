@@ -13,6 +13,7 @@ constexpr struct {
 constexpr Point MIDDLE{512, 384};
 constexpr double SMALL = 0.3, COMES_FROM = 0.4, IN_FRONT = 11, LEAVES_BY = 1100, VEIL_ALPHA = 0.6;
 constexpr double ZOOM_TIME = 0.3, VEIL_TIME = 0.2, ZOOM_TAPS = 0.7, LEAVE_TIME = 1, TURN_TIME = 1.3;  // seconds
+constexpr double LAYER_TIME = 0.1, STAYS_IN_FRONT = 0.8;
 
 constexpr const char* VEIL = "spr_sequel_screen_black";
 constexpr const char* ARROWS = "obj_sequel_btn_screen_hub";
@@ -60,7 +61,7 @@ Script rm_sequel::ZoomIn() {
   Set(ARROWS, {.visible = true, .input = true, .active = true});
   Animate(ARROWS, Track::Alpha, {{0, STRAIGHT, 0}, {0.1, STRAIGHT, 0}, {0.4, STRAIGHT, 1}});
   Set(MARKER, {.x = RESTING[screen_curr - 1].marker_x});
-  Set(shot, {.z = IN_FRONT});
+  Animate(shot, Track::Z, {{0, STRAIGHT, Get(shot).z}, {LAYER_TIME, STRAIGHT, IN_FRONT}});
   Move(shot, MIDDLE, ZOOM_TIME, SOFT);
   Grow(shot, 1, ZOOM_TIME, SOFT);
   co_await Fade(DOTS, 1, ZOOM_TIME);
@@ -71,7 +72,7 @@ Script rm_sequel::ZoomOut() {
   Set(VEIL, {.input = false});
   Fade(VEIL, 0, VEIL_TIME);
   Set(ARROWS, {.visible = false, .input = false, .active = false});
-  Set(shot, {.z = RESTING[screen_curr - 1].z});
+  Animate(shot, Track::Z, {{0, STRAIGHT, IN_FRONT}, {LAYER_TIME, STRAIGHT, RESTING[screen_curr - 1].z}});
   Move(shot, RESTING[screen_curr - 1].at, ZOOM_TIME, SOFT);
   Grow(shot, SMALL, ZOOM_TIME, SOFT);
   co_await Fade(DOTS, 0, ZOOM_TIME);
@@ -85,9 +86,11 @@ Script rm_sequel::ArrowDown(int way) {
   // Leaving
   const string old_shot = Screenshot(screen_curr);
   const auto old_rest = RESTING[screen_curr - 1];
+  Animate(old_shot, Track::Z,
+          {{STAYS_IN_FRONT, STRAIGHT, IN_FRONT}, {STAYS_IN_FRONT + LAYER_TIME, STRAIGHT, old_rest.z}});
   Grow(old_shot, SMALL, LEAVE_TIME, SOFT);
   Move(old_shot, {MIDDLE.x + LEAVES_BY * way, MIDDLE.y}, LEAVE_TIME, SOFT).Then([this, old_shot, old_rest] {
-    Set(old_shot, {.x = old_rest.at.x, .y = old_rest.at.y, .z = old_rest.z});
+    Set(old_shot, {.x = old_rest.at.x, .y = old_rest.at.y});
   });
 
   // Coming

@@ -25,13 +25,15 @@ ProgressExecutor::ProgressExecutor(Level& for_level, DeveloperOverlay& overlay, 
 void ProgressExecutor::UpdateRoom(const string& room) {
   room_ = room;
   Set(ROOM_LABEL, {.raw_text = room});
-  Set(CLOSE_UP_LABEL, {.raw_text = ""});
+  UpdateSubroom("");
 }
 
 void ProgressExecutor::StartUpdateSubroom(const string& close_up) {
-  Set(CLOSE_UP_TIMER, {.end = [this, close_up] { Set(CLOSE_UP_LABEL, {.raw_text = close_up}); }});
+  Set(CLOSE_UP_TIMER, {.end = [this, close_up] { UpdateSubroom(close_up); }});
   scene.StartTimer(CLOSE_UP_TIMER, CLOSE_UP_ZOOMS);
 }
+
+void ProgressExecutor::UpdateSubroom(const string& close_up) const { Set(CLOSE_UP_LABEL, {.raw_text = close_up}); }
 
 // Forwards
 

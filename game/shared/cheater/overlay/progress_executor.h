@@ -27,6 +27,7 @@ class ProgressExecutor : public Executor {
   bool IsTutorial(int place) const { return Event(place).starts_with("tutorial_"); }
   bool IsInCurrentView(int place) const;
   std::optional<int> FirstInCurrentView(bool done) const;
+  void UpdateSubroom(const string& close_up) const;
   void RunQueue();
   void Undo(int first, int last);
   void RewindTo(int place);

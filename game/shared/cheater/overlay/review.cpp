@@ -105,8 +105,7 @@ void Review::ReviewTextEditingDone() {
   if (typed_->Text().empty()) {
     for (const string& part : {MarkOf(note), BackOf(note), LinkOf(note)}) Delete(part);
   } else {
-    const Colour now = Get(MarkOf(note)).colour;
-    Animate(MarkOf(note), Track::Colour, {{0, STRAIGHT, now.r, now.g, now.b}, {FLASH, STRAIGHT, 1, 0, 0}});
+    Recolour(MarkOf(note), {1, 0, 0}, FLASH);
     for (const string& part : {MarkOf(note), BackOf(note)}) Set(part, {.input = true});
     const Object& box = Get(BoxOf(note));
     CopyInto(FIELD, typed_->Written(), TextOf(note), {.x = box.x, .y = box.y, .z = box.z, .colour = box.colour});

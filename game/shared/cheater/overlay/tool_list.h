@@ -32,5 +32,5 @@ class ToolList : public OverlayPart {
 
   vector<Tool> TarnwellFuncs;
   bool FPS_lower_on = false, TimeWarp_count = false;
-  std::optional<std::map<string, engine::TextLook>> texts_under_font_names_;
+  std::optional<std::map<string, engine::TextLook>> ChangeFontForScreenObjs_changed;
 };

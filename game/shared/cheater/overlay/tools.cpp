@@ -83,18 +83,18 @@ vector<string> ToolList::ObjectsOnScreen() const {
 }
 
 void ToolList::ChangeFontForScreenObjs() {
-  if (const auto texts = std::exchange(texts_under_font_names_, std::nullopt)) {
+  if (const auto texts = std::exchange(ChangeFontForScreenObjs_changed, std::nullopt)) {
     Trace(">>>> ChangeFontForScreenObjs >>>> RETURN FONTS AND VALUES");
     for (const auto& [object, was] : *texts)
       Set(object, was.raw ? Changes{.raw_text = was.id} : Changes{.text = was.id});
     return;
   }
   Trace(">>>> ChangeFontForScreenObjs");
-  texts_under_font_names_.emplace();
+  ChangeFontForScreenObjs_changed.emplace();
   for (const string& object : ObjectsOnScreen()) {
     const engine::TextLook text = Get(object).text;
     if (Get(object).kind != Kind::Text || !(text.font.empty() || text.font.starts_with(FONTS))) continue;
-    texts_under_font_names_->emplace(object, text);
+    ChangeFontForScreenObjs_changed->emplace(object, text);
     Set(object, {.raw_text = FontName(text.font)});
   }
   Trace("<<<< ChangeFontForScreenObjs");
@@ -109,13 +109,15 @@ void ToolList::HideByPrefix(const vector<string>& prefixes) const {
 
 // Numbers and names
 
-// "nil" stands where a running count would: these two achievements keep none.
+// The highest level reached, the running count of both chapters ("nil" before the first), and each chapter's share.
 void ToolList::ShowCount(const string& heading, int StreakCounters::*count) const {
   const Achievements& earned = profile.achievements;
+  const int running = earned.counter_std.*count + earned.counter_ext.*count;
   Set(NOTICE,
       {.visible = true,
-       .raw_text = heading + ":all " + std::to_string(earned.counter.*count) + ".nil,std " +
-                   std::to_string(earned.counter_std.*count) + ",ext " + std::to_string(earned.counter_ext.*count)});
+       .raw_text = heading + ":all " + std::to_string(earned.counter.*count) + "." +
+                   (running ? std::to_string(running) : "nil") + ",std " + std::to_string(earned.counter_std.*count) +
+                   ",ext " + std::to_string(earned.counter_ext.*count)});
   Animate(NOTICE, Track::Alpha, NOTICE_COMES_AND_GOES);
 }
 

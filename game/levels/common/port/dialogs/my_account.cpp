@@ -74,7 +74,7 @@ void MyAccount::LayBubble() {
 void MyAccount::ButtonMouseDown(const string& button, const string&) {
   if (button == "password" || button == "birthday") return cmn.DialogWindowShow(button + "change");
   if (button == "mail") return TryChangeMail();
-  if (button == "information") return ShowInformation(!information_opened);
+  if (button == "information") return TryShowInformation();
   if (button == "privacy") return OptionsDialog::Of(level).PolicyDown();
   if (button == "terms") return OptionsDialog::Of(level).TermsDown();
   if (button == "close") return Close();

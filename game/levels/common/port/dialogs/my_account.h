@@ -16,6 +16,7 @@ class MyAccount : public PhoneDialog {
   void Underline(const string& line, double left, double width);
   void LayBubble();
   void TryChangeSex(const string& sex);
+  void TryShowInformation() { ShowInformation(!information_opened); }
   void ShowInformation(bool shown);
 
   string current_sex = "other";

@@ -13,7 +13,6 @@ constexpr double RECONNECT_TIME = 5;
 constexpr const char* SIDES[] = {"left", "center", "right"};
 constexpr const char* BODY = "txt_dialog_system";
 constexpr const char* RECONNECT_TIMER = "tmr_internet_reconnect";
-constexpr const char* TAP_BLOCKER = "obj_port_tap_down";
 
 }  // namespace
 
@@ -105,13 +104,13 @@ void SystemMessages::AnotherUser_Retry() {
 }
 
 void SystemMessages::ReConnect() {
-  connection_restored_ = engine.messages.Subscribe(engine::message::CONNECTION_RESTORED,
-                                                   [this](const auto&) { EndReconnect("connectrestored"); });
+  connection_restored_ =
+      engine.messages.Subscribe(engine::message::CONNECTION_RESTORED, [this](const auto&) { OnConnectionRestored(); });
   // Not among the level's timers: over the options they stand still, and the spinner would stay for good.
   Create(RECONNECT_TIMER, Kind::Timer);
   Attach(RECONNECT_TIMER, engine::INTERFACE_ROOT);
-  scene.StartTimer(RECONNECT_TIMER, RECONNECT_TIME).Then([this] { EndReconnect("serverexit"); });
-  Set(TAP_BLOCKER, {.input = true});
+  scene.StartTimer(RECONNECT_TIMER, RECONNECT_TIME).Then([this] { OnConnectionError(); });
+  port.TapDownLocker(true);
   engine.phone.Request("loading", "show");
   engine.messages.Send(engine::message::RECONNECT);
   Close();

@@ -32,6 +32,8 @@ class SystemMessages : public PhoneDialog {
   void ResumeSaveContent() { CloseWith("the content is saved again"); }
   void AccountInfoAccept() { CloseWith("the note on the account was read"); }
   void ReConnect();
+  void OnConnectionRestored() { EndReconnect("connectrestored"); }
+  void OnConnectionError() { EndReconnect("serverexit"); }
   void EndReconnect(const string& message);
   void TryChangeMailAgain();
   void LoadData();
