@@ -359,6 +359,21 @@ TEST_P(PhoneTest, ButtonsAndScenesAreReported) {
   EXPECT_EQ(Calls("notification").size(), 6);
 }
 
+TEST(RoundedPhone, ItsButtonsStandAboveTheBottomStripAtBothEdges) {
+  Player player;
+  for (const auto& [key, value] :
+       {std::pair{"platform", "ios"}, {"device.model", "iPhone X"}, {"device.screen", "2436x1125"}})
+    player.engine->config.Set(key, value);
+  player.engine->BecomeDevice();
+  player.EnterBefore("clk_breaksping", "rm_seafront");
+  ASSERT_TRUE(player.WaitForQuiet());
+  for (const char* button : {"obj_int_button_guide", "obj_int_button_menu"}) {
+    EXPECT_TRUE(player.CanReach(button)) << button;
+    EXPECT_LT(player.engine->scene.OnScreen(button).y, 723);
+  }
+  EXPECT_GE(player.Look("spr_bottom_background_ui").width, player.engine->device.application_width);
+}
+
 TEST_P(PhoneTest, TheLayerAnswersAndMeasures) {
   OpenMenu();
   port_common& root = *level().Find<port_common>();

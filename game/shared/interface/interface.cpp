@@ -11,12 +11,13 @@ namespace {
 constexpr double TOP_LAYER = 665;       // things in flight: over the widgets, under the windows
 constexpr double INTERFACE_FADE = 0.6;  // seconds
 
-// What stands at the edges keeps clear of the rounded corners of this phone.
-constexpr const char* ROUNDED_PHONE = "iPhone X";
+// What stands at the edges keeps clear of the foot of a phone with rounded corners.
 constexpr double ROUNDED_PHONE_SCALE = 0.96;
+constexpr Rect WIDEST_SCREEN{-171, 0, 1366, 768};  // what has slid down out of it stays unseen
 const std::set<string> AT_THE_EDGES{"int_inventory",   "int_taskpanel",   "int_taskheader",   "int_itempanel",
                                     "int_button_hint", "int_button_skip", "int_button_info",  "int_button_reset",
-                                    "int_button_map",  "int_button_menu", "int_button_guide", "int_panel_notification"};
+                                    "int_button_map",  "int_button_menu", "int_button_guide", "int_panel_notification",
+                                    "int_dialog_task", "int_panelsgm"};
 
 }  // namespace
 
@@ -39,8 +40,8 @@ Widget* interface::WidgetAdd(const string& widget, std::optional<double> layer) 
   auto& added = widgets_[widget];
   if (!added) added = kind->second.make(level);
   added->Init(layer.value_or(kind->second.layer));
-  if (engine.device.model == ROUNDED_PHONE && AT_THE_EDGES.contains(widget))
-    Set(widget, {.scale_y = ROUNDED_PHONE_SCALE, .crop = Rect{0, 0, 1024, 768}});
+  if (port.IsNotched() && AT_THE_EDGES.contains(widget))
+    Set(widget, {.scale_y = ROUNDED_PHONE_SCALE, .crop = WIDEST_SCREEN});
   return added.get();
 }
 

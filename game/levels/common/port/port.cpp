@@ -97,8 +97,9 @@ void port::Scale(bool enable, string scene_name) {
 
 void port::fixUI() {
   if (!IsNotched() || Exists("spr_bottom_background_ui")) return;
-  Create("spr_bottom_background_ui", Kind::Picture,
-         {.x = 512, .y = 745.28, .picture = "assets/interface/resources/bottom_background"});
+  Create(
+      "spr_bottom_background_ui", Kind::Picture,
+      {.x = 512, .y = 745.28, .width = 1366, .height = 46, .picture = "assets/interface/resources/bottom_background"});
   Attach("spr_bottom_background_ui", engine::INTERFACE_ROOT);
 }
 
