@@ -14,10 +14,11 @@ constexpr double INTERFACE_FADE = 0.6;  // seconds
 // What stands at the edges keeps clear of the foot of a phone with rounded corners.
 constexpr double ROUNDED_PHONE_SCALE = 0.96;
 constexpr Rect WIDEST_SCREEN{-171, 0, 1366, 768};  // what has slid down out of it stays unseen
+// Not the morph hunt's display: raised, its bar would lie on things to find.
 const std::set<string> AT_THE_EDGES{"int_inventory",   "int_taskpanel",   "int_taskheader",   "int_itempanel",
                                     "int_button_hint", "int_button_skip", "int_button_info",  "int_button_reset",
                                     "int_button_map",  "int_button_menu", "int_button_guide", "int_panel_notification",
-                                    "int_dialog_task", "int_panelsgm"};
+                                    "int_dialog_task"};
 
 }  // namespace
 
