@@ -11,9 +11,9 @@
 //   window:1920x1080, wide:0   the window's size, and without the wide screen; first of all
 //   type:TEXT      wait:SECONDS   point:OBJECT   click:OBJECT   drag:OBJECT>OBJECT   shot:FILE.png   under:X,Y tells
 //   what lies there
-//   pause:   as when the window loses the focus
+//   pause:   as when the window loses the focus   done:EVENT tells whether it is
 //   set:platform=android   a configuration value; first of all   phone:signin   the phone shows this dialog
-//   at:X,Y clicks at a point of the field   at:X,Y>X,Y drags between two   key:Escape presses a key (SDL's names)
+//   at:X,Y clicks at a point of the field   at:X,Y>X,Y>… drags along them   key:Escape presses a key (SDL's names)
 //   hide:OBJECT   hide:interface_root leaves the scene alone in the picture
 //   alt:F1 the same with Alt   hover:X,Y only moves there   -  reads further orders from the standard input, as they
 //   come
@@ -37,11 +37,9 @@ void PressAt(Player& player, const string& points) {
     scene.MovePointer({std::stod(point), std::stod(Split(point, ',').second)});
     player.Wait(0.1);
   };
-  const auto [from, to] = Split(points, '>');
-  go(from);
+  go(points);
   scene.PressPointer();
-  go(from);
-  if (!to.empty()) go(to);
+  for (string way = points; !way.empty(); way = Split(way, '>').second) go(way);
   scene.ReleasePointer();
   player.Wait(0.1);
 }
@@ -98,6 +96,7 @@ int main(int count, char** arguments) {
     if (what == "at") PressAt(player, with);
     if (what == "key") TellKey(*player.engine, {.sym = SDL_GetKeyFromName(with.c_str())});
     if (what == "alt") TellKey(*player.engine, {.sym = SDL_GetKeyFromName(with.c_str()), .mod = KMOD_LALT});
+    if (what == "done") std::cout << with << (player.IsDone(with) ? " is done\n" : " is not done\n");
     if (what == "under") {
       const auto [x, y] = Split(with, ',');
       std::cout << with << ": " << player.engine->scene.ObjectAt({std::stod(x), std::stod(y)}) << "\n";

@@ -92,6 +92,20 @@ TEST(GuideBook, LeafsThroughThePages) {
   EXPECT_EQ(none.PageBefore(GuideBook::CONTENTS), GuideBook::BLANK);
 }
 
+TEST_F(Widgets, EveryPageOfTheGuideEndsAboveItsButtons) {
+  Add({"int_strategy_guide", "int_window"});
+  level.interface.StrategyGuideShow();
+  Pass(0.7);
+  const string text = "txt_int_strategy_guide_page", next = "btn_int_strategy_guide_button_next";
+  for (const GuidePage& page : GuideBook(PROJECT_ROOT "/assets/guide/guide_en.json").pages) {
+    Click(next);
+    Pass(0.5);
+    ASSERT_TRUE(scene.Get(text).text.id.ends_with(page.steps.back()));
+    EXPECT_LT(scene.OnScreen(text).y + scene.Get(text).height, scene.OnScreen(next).y - scene.Get(next).height / 2)
+        << page.steps.front();
+  }
+}
+
 TEST_F(Widgets, TheGuideOpensWhereItWasLeft) {
   Add({"int_strategy_guide", "int_window"});
   TemporaryFolder root;
