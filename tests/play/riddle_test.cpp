@@ -74,3 +74,15 @@ TEST_F(Riddle, NoCardAnswersDuringASkip) {
   EXPECT_TRUE(player.IsDone("win_riddle"));
   EXPECT_EQ(player.game->profile.Current().events["win_riddle"].state, "4");
 }
+
+TEST(Minigame, PutsAwayATaskThatWouldCoverItsBoard) {
+  Player player;
+  player.EnterBefore("win_riddle", "rm_circussquare");
+  Level& level = *player.game->level;
+  level.interface.SetTask("leveltask_1");
+  player.Wait(2);
+  ASSERT_TRUE(player.Look("int_dialog_task").visible);
+  level.cmn.GotoRoom("mg_riddle");
+  player.Wait(3);
+  EXPECT_FALSE(player.Look("int_dialog_task").visible);
+}

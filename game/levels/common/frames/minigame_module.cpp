@@ -27,6 +27,7 @@ void MinigameModule::PreOpen() {
 
 void MinigameModule::Open() {
   if (cmn.IsEventDone(event)) return;
+  interface.DialogTaskHide();  // most boards reach up under it
   ld.SoundMgTheme();
   cmn.MiniGameShow(GetObjectName(name));
 }

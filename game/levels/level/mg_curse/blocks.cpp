@@ -28,6 +28,7 @@ constexpr double SELECTED_GROWTH = 0.15, TOUCHED_GROWTH = 0.05, SECONDS_PER_GROW
 constexpr double SWAP_TIME = 0.2, FIRST_SWELL = 0.05, SECOND_SWELL = 0.1;
 constexpr double GRAVITY = 3000, RING_TO_RING = 0.04;
 constexpr double FLY_IN_DISTANCE = 1024, FLY_IN_SCALE = 2;
+constexpr double RIM = 330, APPEAR_TIME = 0.08;  // a block that flies in is first seen so far from the middle
 constexpr double DISSOLVE_TIME = 0.15;
 constexpr double SHOT_SWELL = 1.25, SHOT_SWELL_TIME = 0.15, SHOT_START = 0.1, SHOT_END = 0.6;
 constexpr int SHOT_SPREAD = 50;
@@ -37,6 +38,17 @@ double AngleOf(Cell cell) { return 2 * pi * cell.sector / SECTORS; }
 double BlockAngleOf(Cell cell) { return AngleOf(cell) - pi / 2; }
 double ScaleOf(Cell cell) { return RING_SCALES[cell.ring]; }
 Point PlaceOf(Cell cell) { return Math::Polar(MIDDLE, AngleOf(cell), RADIUS * ScaleOf(cell)); }
+
+// As long as a free fall from `height` would take on a flat board.
+double DropTime(Cell to, double height) {
+  return std::sqrt(2 * std::abs(height - (MIDDLE.y + CELL_SIZE * RowOf(to))) / GRAVITY);
+}
+
+// The share of its time that a flight, slowing down, spends outside the disc.
+double ShareOutside(Cell to) {
+  const double radius = RADIUS * ScaleOf(to);
+  return 1 - std::sqrt((RIM - radius) / (FLY_IN_DISTANCE - radius));
+}
 
 }  // namespace
 
@@ -126,11 +138,10 @@ void Blocks::SwapOne(const Block& block, Cell from, Cell to, double swell, doubl
 
 // Coming
 
-// It takes as long as a free fall from `height` would on a flat board.
 Ending Blocks::Drop(const Block& block, Cell to, double pause, double height) const {
   const Object& now = Get(block.name);
   const Point place = PlaceOf(to);
-  const double end = pause + std::sqrt(2 * std::abs(height - (MIDDLE.y + CELL_SIZE * RowOf(to))) / GRAVITY);
+  const double end = pause + DropTime(to, height);
   Animate(block.name, Track::Scale,
           {{0, STRAIGHT, now.scale_x}, {pause, STRAIGHT, now.scale_x}, {end, SLOWING_DOWN, ScaleOf(to)}});
   return Animate(block.name, Track::Position,
@@ -149,7 +160,10 @@ vector<Ending> Blocks::FlyIn(const vector<std::pair<Block, Cell>>& fresh) const 
     const double height = Get(block.name).y - lowest - CELL_SIZE / 2;
     const Point outside = Math::Polar(MIDDLE, AngleOf(cell), FLY_IN_DISTANCE);
     Set(block.name, {.x = outside.x, .y = outside.y, .scale = FLY_IN_SCALE, .angle = BlockAngleOf(cell)});
-    flights.push_back(Drop(block, cell, RING_TO_RING * (RINGS - cell.ring), height));
+    const double pause = RING_TO_RING * (RINGS - cell.ring);
+    const double at_rim = pause + ShareOutside(cell) * DropTime(cell, height);
+    Animate(block.name, Track::Alpha, {{0, STRAIGHT, 0}, {at_rim, STRAIGHT, 0}, {at_rim + APPEAR_TIME, STRAIGHT, 1}});
+    flights.push_back(Drop(block, cell, pause, height));
   }
   return flights;
 }

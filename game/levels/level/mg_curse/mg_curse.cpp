@@ -5,9 +5,7 @@
 // A finger that slips between two blocks is not to move the phone's view.
 void mg_curse::Open() {
   engine.phone.SetDrag(false);
-  // The outer ring reaches up under the remark and the task.
-  interface.BBTHide();
-  interface.DialogTaskHide();
+  interface.BBTHide();  // the outer ring reaches up under the remark
   MinigameModule::Open();
 }
 
