@@ -222,7 +222,7 @@ class Scene {
   Texts& texts_;
   Trace& trace_;
   std::unordered_map<std::string, std::unique_ptr<Object>> objects_;
-  std::set<std::string> ever_there_;
+  std::set<std::string> once_there_;  // deleted since
   mutable std::set<std::string> never_there_;
   std::vector<Run> runs_[3];
   std::vector<std::unique_ptr<Object>> buried_;  // until the next update: somebody may still read them

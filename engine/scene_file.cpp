@@ -6,6 +6,8 @@
 #include <deque>
 #include <map>
 #include <set>
+#include <unordered_map>
+#include <utility>
 
 #include "engine/json_file.h"
 #include "engine/picture_rules.h"
@@ -21,23 +23,30 @@ constexpr int DEEPEST = 64;         // objects under one another: drawing and th
 constexpr double ZONE_BORDER = 10;  // a zone without a size is so much larger than the picture that it hangs under
 
 struct File {
-  std::string path;
-  Json json;
-  std::string folder;            // from "assets" on
-  std::set<std::string> beside;  // the files there, without their endings
+  std::filesystem::path path;
+  Json::object_t lists;
+  std::string folder;                             // from "assets" on
+  const std::set<std::string>* beside = nullptr;  // the files there, without their endings
 };
 
 struct Row {
-  std::string parent, place;  // the place says where the row stands, for complaints
-  const Json* data = nullptr;
   const File* file = nullptr;
+  const std::string* parent = nullptr;
+  std::size_t number = 0;  // in its parent's list, from 1; 0: the list itself
+  const Json* data = nullptr;
+  const std::string* name = nullptr;
 };
 
-[[noreturn]] void Complain(const std::string& place, const std::string& what) {
-  throw BadSceneData(place + ": " + what);
+std::string PlaceOf(const Row& row) {
+  std::string place = row.file->path.string() + ", \"" + *row.parent + "\"";
+  if (row.number > 0) place += ", object " + std::to_string(row.number);
+  if (row.name) place += " (" + *row.name + ")";
+  return place;
 }
 
-Json Parse(const std::filesystem::path& file) {
+[[noreturn]] void Complain(const Row& row, const std::string& what) { throw BadSceneData(PlaceOf(row) + ": " + what); }
+
+Json::object_t Parse(const std::filesystem::path& file) {
   try {
     return ReadJsonObject(file);
   } catch (const std::exception& e) {
@@ -46,37 +55,53 @@ Json Parse(const std::filesystem::path& file) {
 }
 
 File Open(const std::filesystem::path& path) {
-  File file{path.string(), Parse(path), path.parent_path().generic_string() + "/"};
+  File file{path, Parse(path), path.parent_path().generic_string() + "/"};
   if (const auto assets = file.folder.rfind("/assets/"); assets != std::string::npos) file.folder.erase(0, assets + 1);
-  for (const auto& entry : std::filesystem::directory_iterator(path.parent_path()))
-    if (!entry.is_directory() && entry.path().extension() != ".json") file.beside.insert(entry.path().stem().string());
   return file;
+}
+
+std::set<std::string> PicturesIn(const std::filesystem::path& folder) {
+  std::set<std::string> names;
+  for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+    std::string_view name = entry.path().native();
+    name.remove_prefix(name.rfind('/') + 1);
+    if (!entry.is_directory() && !name.ends_with(".json")) names.emplace(name.substr(0, name.rfind('.')));
+  }
+  return names;
 }
 
 // "suitcase" and "./boat/oar" lie beside the data, "things/violin" under assets/.
 std::string PathOf(const std::string& picture, const File& file) {
   if (picture.empty() || picture.starts_with("assets/")) return picture;
   if (picture.starts_with("./")) return file.folder + picture.substr(2);
-  return (picture.find('/') == std::string::npos ? file.folder : "assets/") + picture;
+  return picture.find('/') == std::string::npos ? file.folder + picture : "assets/" + picture;
 }
 
 // ["violin", x, y, size, angle, tint] is a thing that only lies there; a size below 0 mirrors it.
-Json Clutter(const Json& list, const std::string& name, const std::string& place) {
+Json Clutter(const Row& row, const std::string& name) {
+  const Json& list = *row.data;
   if (list.size() < 4 || list.size() > 6 || !list[0].is_string())
-    Complain(place, "clutter is [picture, x, y, size], then perhaps an angle and a tint");
-  const std::string picture = list[0];
-  Json row{{"name", name}, {"at", {list[1], list[2]}}, {"size", list[3]}};
-  row["picture"] = picture.find('/') == std::string::npos ? "things/" + picture : picture;
-  if (list[3].is_number() && list[3] < 0) row.update({{"size", -list[3].get<double>()}, {"scale", {-1, 1}}});
-  if (list.size() > 4) row["angle"] = list[4];
-  if (list.size() > 5) row["colour"] = list[5];
-  return row;
+    Complain(row, "clutter is [picture, x, y, size], then perhaps an angle and a tint");
+  const auto& picture = list[0].get_ref<const std::string&>();
+  const bool mirrored = list[3].is_number() && list[3].get<double>() < 0;
+  Json thing;
+  thing["name"] = name;
+  thing["picture"] = picture.find('/') == std::string::npos ? "things/" + picture : picture;
+  thing["at"] = Json::array_t{list[1], list[2]};
+  thing["size"] = mirrored ? Json(-list[3].get<double>()) : list[3];
+  if (mirrored) thing["scale"] = Json::array_t{-1, 1};
+  if (list.size() > 4) thing["angle"] = list[4];
+  if (list.size() > 5) thing["colour"] = list[5];
+  return thing;
 }
 
 // Reads the fields of one object and knows which it has seen.
 class Fields {
  public:
-  explicit Fields(const Row& row) : row_(row) {}
+  explicit Fields(const Row& row) : row_(row) {
+    fields_.reserve(row.data->size());
+    for (const auto& [key, value] : row.data->get_ref<const Json::object_t&>()) fields_.push_back({key, &value});
+  }
 
   template <class T>
   void Read(const char* key, T& value) {
@@ -95,29 +120,28 @@ class Fields {
     return true;
   }
   const Json* Seen(std::string_view key) {
-    auto place = row_.data->find(key);
-    if (place == row_.data->end()) return nullptr;
-    if (!IsKnown(key)) known_.push_back(place.key());
-    CheckNumbers(place.key(), *place);
-    return &*place;
+    for (Field& field : fields_) {
+      if (field.key != key) continue;
+      if (!std::exchange(field.seen, true)) CheckNumbers(key, *field.value);
+      return field.value;
+    }
+    return nullptr;
   }
-  void CheckNumbers(const std::string& key, const Json& json) const {
-    static const std::set<std::string> amounts{"size",    "length", "clips", "font_size", "max_width",
-                                               "outline", "corner", "frame", "last_frame"};
+  void CheckNumbers(std::string_view key, const Json& json) const {
+    static constexpr std::string_view AMOUNTS[]{"size",    "length", "clips", "font_size", "max_width",
+                                                "outline", "corner", "frame", "last_frame"};
     if (json.is_structured())
       for (const Json& part : json) CheckNumbers(key, part);
     if (!json.is_number()) return;
     if (std::abs(json.get<double>()) > LARGEST_NUMBER) Wrong(key, "a smaller number", json);
-    if (json.get<double>() < 0 && amounts.contains(key)) Wrong(key, "0 or more", json);
+    if (json.get<double>() < 0 && std::ranges::count(AMOUNTS, key)) Wrong(key, "0 or more", json);
   }
-  [[noreturn]] void Wrong(const std::string& key, const std::string& wanted, const Json& found) const {
-    Complain(row_.place, "\"" + key + "\" should be " + wanted + ", not " + found.dump());
+  [[noreturn]] void Wrong(std::string_view key, const std::string& wanted, const Json& found) const {
+    Complain(row_, "\"" + std::string(key) + "\" should be " + wanted + ", not " + found.dump());
   }
-  bool IsKnown(std::string_view key) const { return std::ranges::count(known_, key) > 0; }
   void Finish() const {
-    if (known_.size() == row_.data->size()) return;
-    for (const auto& [key, value] : row_.data->items())
-      if (!IsKnown(key)) Complain(row_.place, "unknown key \"" + key + "\"");
+    for (const Field& field : fields_)
+      if (!field.seen) Complain(row_, "unknown key \"" + std::string(field.key) + "\"");
   }
 
   template <class T>
@@ -133,17 +157,23 @@ class Fields {
   }
 
  private:
+  struct Field {
+    std::string_view key;
+    const Json* value;
+    bool seen = false;
+  };
+
   const Row& row_;
-  std::vector<std::string_view> known_;  // the keys of the row's own data
+  std::vector<Field> fields_;  // few: looking through them is quicker than a search
 };
 
 template <class Value>
-Value OneOf(const std::map<std::string, Value>& words, const std::string& word, const std::string& place) {
+Value OneOf(const std::map<std::string, Value>& words, const std::string& word, const Row& row) {
   auto found = words.find(word);
   if (found != words.end()) return found->second;
   std::string all;
   for (const auto& [each, value] : words) all += " \"" + each + "\"";
-  Complain(place, "\"" + word + "\" is none of" + all);
+  Complain(row, "\"" + word + "\" is none of" + all);
 }
 
 const std::map<std::string, Kind>& Kinds() {
@@ -187,7 +217,7 @@ std::optional<Colour> ReadColour(Fields& fields, const char* key) {
   return Colour{part(1), part(3), part(5)};
 }
 
-void ReadLook(Fields& fields, Changes& changes, const std::string& place) {
+void ReadLook(Fields& fields, Changes& changes, const Row& row) {
   fields.Read("alpha", changes.alpha);
   fields.Read("visible", changes.visible);
   fields.Read("input", changes.input);
@@ -196,10 +226,10 @@ void ReadLook(Fields& fields, Changes& changes, const std::string& place) {
   changes.colour = ReadColour(fields, "colour");
   std::string word;
   fields.Read("blend", word);
-  if (!word.empty()) changes.blend = OneOf<Blend>({{"normal", Blend::Normal}, {"add", Blend::Add}}, word, place);
+  if (!word.empty()) changes.blend = OneOf<Blend>({{"normal", Blend::Normal}, {"add", Blend::Add}}, word, row);
 }
 
-void ReadText(Fields& fields, Changes& changes, const std::string& place) {
+void ReadText(Fields& fields, Changes& changes, const Row& row) {
   fields.Read("text", changes.text);
   fields.Read("raw_text", changes.raw_text);
   fields.Read("font", changes.font);
@@ -211,7 +241,7 @@ void ReadText(Fields& fields, Changes& changes, const std::string& place) {
   fields.Read("align", word);
   if (!word.empty())
     changes.align =
-        OneOf<Align>({{"left", Align::Left}, {"centre", Align::Centre}, {"right", Align::Right}}, word, place);
+        OneOf<Align>({{"left", Align::Left}, {"centre", Align::Centre}, {"right", Align::Right}}, word, row);
 }
 
 // Seconds, for a video; or a list of a clip's functions with their seconds.
@@ -268,7 +298,7 @@ void ReadPicture(Fields& fields, const Row& row, const std::string& name, Kind k
                                                  {"shadow", Look::Shadow},   {"sparks", Look::Sparks}};
   std::string look;
   fields.Read("look", look);
-  if (!look.empty()) facts.look = OneOf(looks, look, row.place);
+  if (!look.empty()) facts.look = OneOf(looks, look, row);
   fields.Read("label", facts.label);
   fields.Read("caption", facts.caption);
   fields.Read("of", facts.of);
@@ -281,7 +311,7 @@ void ReadPicture(Fields& fields, const Row& row, const std::string& name, Kind k
   // A group is seen only if it has a file or is an item.
   const bool is_item = name.starts_with("inv_") && !name.starts_with("inv_complex_");
   const bool is_seen =
-      kind == Kind::Group ? is_item || row.file->beside.contains(name) : kind != Kind::Text && kind != Kind::Timer;
+      kind == Kind::Group ? is_item || row.file->beside->contains(name) : kind != Kind::Text && kind != Kind::Timer;
   changes.picture = PathOf(changes.picture.value_or(is_seen ? name : ""), *row.file);
 }
 
@@ -313,21 +343,73 @@ void ReadCalls(Fields& fields, std::map<std::string, std::string>& calls) {
 
 void Hang(Scene& scene, const std::vector<Row>& rows) {
   for (const Row& row : rows) {
-    if (row.parent == PARKED) continue;
-    const std::string name = (*row.data)["name"];
-    if (!scene.Exists(row.parent)) Complain(row.place, "its parent \"" + row.parent + "\" does not exist");
-    for (std::string above = row.parent; !above.empty(); above = scene.ParentOf(above))
-      if (above == name) Complain(row.place, "it hangs under itself, in a circle");
-    scene.Attach(name, row.parent);
+    if (*row.parent == PARKED) continue;
+    if (!scene.Exists(*row.parent)) Complain(row, "its parent \"" + *row.parent + "\" does not exist");
+    for (const Object* above = &scene.Get(*row.parent); above; above = above->parent)
+      if (above->name == *row.name) Complain(row, "it hangs under itself, in a circle");
+    scene.Attach(*row.name, *row.parent);
   }
   for (const Row& row : rows) {
-    const std::string name = (*row.data)["name"];
     int depth = 0;
-    for (const Object* above = &scene.Get(name); above; above = above->parent) ++depth;
+    for (const Object* above = &scene.Get(*row.name); above; above = above->parent) ++depth;
     if (depth <= DEEPEST) continue;
-    for (const Row& each : rows) scene.Detach((*each.data)["name"]);  // nobody walks down there any more
-    Complain(row.place, "it hangs under too many others");
+    for (const Row& each : rows) scene.Detach(*each.name);  // nobody walks down there any more
+    Complain(row, "it hangs under too many others");
   }
+}
+
+// The objects of all files, each with a name that is still free. `clutter` keeps what is written out for short rows.
+std::vector<Row> RowsOf(const Scene& scene, const std::vector<File>& files, std::deque<Json>& clutter) {
+  std::vector<Row> rows;
+  std::unordered_map<std::string_view, std::size_t> row_of;
+  for (const File& file : files) {
+    for (const auto& [parent, children] : file.lists) {
+      if (!children.is_array()) Complain({&file, &parent}, "should be a list of objects");
+      for (std::size_t i = 0; i < children.size(); ++i) {
+        Row row{&file, &parent, i + 1, &children[i]};
+        if (row.data->is_array())
+          row.data =
+              &clutter.emplace_back(Clutter(row, "spr_" + parent + "_clutter_" + std::to_string(clutter.size() + 1)));
+        if (const auto name = row.data->find("name"); name != row.data->end())
+          row.name = name->get_ptr<const std::string*>();
+        if (!row.name) Complain(row, "it needs a \"name\"");
+        if (const auto [first, fresh] = row_of.emplace(*row.name, rows.size()); !fresh)
+          Complain(row, "the name stands already at " + PlaceOf(rows[first->second]));
+        if (scene.Exists(*row.name)) Complain(row, "an object of this name exists already");
+        rows.push_back(row);
+      }
+    }
+  }
+  return rows;
+}
+
+void Make(Scene& scene, const Row& row) {
+  const std::string& name = *row.name;
+  Fields fields(row);
+  fields.Seen("name");
+  const PrefixRule rule = RuleOf(name);
+  Kind kind = rule.kind;
+  std::string word;
+  fields.Read("kind", word);
+  if (!word.empty()) kind = OneOf(Kinds(), word, row);
+
+  Changes changes;
+  changes.input = rule.input;
+  ReadPlace(fields, changes);
+  ReadLook(fields, changes, row);
+  ReadText(fields, changes, row);
+  fields.Read("function", changes.function);
+  fields.Read("frame", changes.frame);
+  fields.Read("loop", changes.loop);
+
+  SceneFacts facts;
+  ReadPicture(fields, row, name, kind, changes, facts);
+  ReadLengths(fields, facts.lengths);
+  ReadCalls(fields, facts.calls);
+  fields.Finish();
+
+  scene.Create(name, kind, changes);
+  scene.Tell(name, std::move(facts));
 }
 
 }  // namespace
@@ -349,62 +431,19 @@ PrefixRule RuleOf(const std::string& name) {
 
 std::vector<std::string> LoadSceneFiles(Scene& scene, const std::vector<std::filesystem::path>& paths) {
   std::vector<File> files;
-  for (const auto& path : paths) files.push_back(Open(path));
-
-  std::vector<Row> rows;
-  std::deque<Json> clutter;
-  std::map<std::string, std::string> places;
-  for (const File& file : files) {
-    for (const auto& [parent, children] : file.json.items()) {
-      const std::string list = file.path + ", \"" + parent + "\"";
-      if (!children.is_array()) Complain(list, "should be a list of objects");
-      for (std::size_t i = 0; i < children.size(); ++i) {
-        const std::string number = list + ", object " + std::to_string(i + 1);
-        if (children[i].is_array())
-          clutter.push_back(
-              Clutter(children[i], "spr_" + parent + "_clutter_" + std::to_string(clutter.size() + 1), number));
-        const Json& child = children[i].is_array() ? clutter.back() : children[i];
-        if (!child.is_object() || !child.contains("name") || !child["name"].is_string())
-          Complain(number, "it needs a \"name\"");
-        const std::string name = child["name"];
-        const std::string place = number + " (" + name + ")";
-        if (auto [first, fresh] = places.emplace(name, place); !fresh)
-          Complain(place, "the name stands already at " + first->second);
-        if (scene.Exists(name)) Complain(place, "an object of this name exists already");
-        rows.push_back({parent, place, &child, &file});
-      }
-    }
+  std::map<std::string, std::set<std::string>> pictures;  // by folder
+  for (const auto& path : paths) {
+    File& file = files.emplace_back(Open(path));
+    if (!pictures.contains(file.folder)) pictures[file.folder] = PicturesIn(path.parent_path());
+    file.beside = &pictures[file.folder];
   }
 
+  std::deque<Json> clutter;
+  const std::vector<Row> rows = RowsOf(scene, files, clutter);
   std::vector<std::string> names;
   for (const Row& row : rows) {
-    Fields fields(row);
-    std::string name;
-    fields.Read("name", name);
-    const PrefixRule rule = RuleOf(name);
-    Kind kind = rule.kind;
-    std::string word;
-    fields.Read("kind", word);
-    if (!word.empty()) kind = OneOf(Kinds(), word, row.place);
-
-    Changes changes;
-    changes.input = rule.input;
-    ReadPlace(fields, changes);
-    ReadLook(fields, changes, row.place);
-    ReadText(fields, changes, row.place);
-    fields.Read("function", changes.function);
-    fields.Read("frame", changes.frame);
-    fields.Read("loop", changes.loop);
-
-    SceneFacts facts;
-    ReadPicture(fields, row, name, kind, changes, facts);
-    ReadLengths(fields, facts.lengths);
-    ReadCalls(fields, facts.calls);
-    fields.Finish();
-
-    scene.Create(name, kind, changes);
-    scene.Tell(name, std::move(facts));
-    names.push_back(name);
+    Make(scene, row);
+    names.push_back(*row.name);
   }
   Hang(scene, rows);
   for (const std::string& name : names) FitToOwner(scene, name);

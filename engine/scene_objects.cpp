@@ -40,7 +40,6 @@ void Scene::Create(const std::string& name, Kind kind, const Changes& changes) {
   object->input = kind == Kind::Group;
   Apply(*object, changes);
   objects_[name] = std::move(object);
-  ever_there_.insert(name);
 }
 
 void Scene::Copy(const std::string& from, const std::string& name) {
@@ -53,7 +52,6 @@ void Scene::Copy(const std::string& from, const std::string& name) {
   copy->player.playing = false;
   Delete(name);
   objects_[name] = std::move(copy);
-  ever_there_.insert(name);
 }
 
 void Scene::Delete(const std::string& name) {
@@ -78,6 +76,7 @@ void Scene::Bury(Object& object, Dropped& dropped) {
   dropped.handlers.push_back(std::exchange<Handlers>(object, {}));
   object.parent = nullptr;
   object.children.clear();
+  once_there_.insert(object.name);
   auto place = objects_.find(object.name);
   buried_.push_back(std::move(place->second));
   objects_.erase(place);
@@ -243,7 +242,7 @@ Object* Scene::Find(const std::string& name) const {
 
 Object* Scene::Wanted(const std::string& name) const {
   Object* object = Find(name);
-  if (!object && !name.empty() && !ever_there_.contains(name)) never_there_.insert(name);
+  if (!object && !name.empty() && !once_there_.contains(name)) never_there_.insert(name);
   return object;
 }
 
@@ -256,7 +255,7 @@ void Scene::AskForClip(const std::string& name, const std::string& function) con
 std::vector<std::string> Scene::AskedForButNeverThere() const {
   std::vector<std::string> names;
   for (const auto& name : never_there_)
-    if (!ever_there_.contains(name)) names.push_back(name);
+    if (!Exists(name) && !once_there_.contains(name)) names.push_back(name);
   return names;
 }
 
@@ -265,7 +264,7 @@ void Scene::Clear() {
   objects_.clear();
   buried_.clear();
   last_leaves_.clear();
-  ever_there_.clear();
+  once_there_.clear();
   never_there_.clear();
   pause_owners_.clear();
   hovered_.clear();

@@ -1,5 +1,7 @@
 #include "game/developer_report.h"
 
+#include <utility>
+
 #include "game/shared/level.h"
 
 namespace {
@@ -18,12 +20,14 @@ void DeveloperReport::AfterUpdate(const Level& level) {
   if (updates_ == 0) pictures_.LookAtAll(engine);
   if (++updates_ % UPDATES_BETWEEN_LOOKS == 0) pictures_.LookAtWhatIsShown(engine);
 
+  // In a hurried run one update may be longer than all patience: the last one does not count.
+  const double patience = PATIENCE + engine.scene.Now() - std::exchange(last_update_, engine.scene.Now());
   const bool locked = !level.ld.HeldLocks().empty();
   if (!locked || !before_lock_) before_lock_ = engine.scene.Awaited();
   if (!locked) return;
   if (engine.scene.IsLevelPaused()) return;
   for (const auto& [name, stood_still] : engine.scene.Awaited())
-    if (stood_still > PATIENCE && !before_lock_->contains(name) && told_.insert(name).second)
+    if (stood_still > patience && !before_lock_->contains(name) && told_.insert(name).second)
       engine.trace.Error("The player is locked out until \"" + name + "\" ends, and time stands still for it");
 }
 

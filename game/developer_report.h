@@ -24,4 +24,5 @@ class DeveloperReport {
   std::set<std::string> told_;
   engine::MissingPictures pictures_;
   int updates_ = 0;  // of this level
+  double last_update_ = 0;
 };

@@ -24,6 +24,9 @@ TEST_F(DeveloperReports, TellOfLockedOutPlayersOnceAndOfMistypedNames) {
   pass_two_seconds();
   EXPECT_EQ(engine.trace.Errors(), 0) << "nor for what only passes the time";
   scene.Play("cat").Then([] {});
+  engine.Update(6);
+  report.AfterUpdate(level);
+  EXPECT_EQ(engine.trace.Errors(), 0) << "one long update of a hurried run tells nothing";
   pass_two_seconds();
   ld.Lock(0);
   EXPECT_EQ(engine.trace.Errors(), 1);

@@ -111,7 +111,7 @@ struct Writer {
   static Json Write(T& record) {
     Writer writer;
     Fields(writer, record);
-    return writer.json;
+    return std::move(writer.json);
   }
 };
 

@@ -23,10 +23,10 @@ string GateBetween(const string& from, const string& to) {
 }
 
 string GateTarget(const string& gate) {
+  const string prefix = GetObjectPrefix(gate);
+  if (prefix != "grm" && prefix != "gho" && prefix != "gmg" && prefix != "gzz") return "";
   const auto parts = StringDivide(gate);
-  if (parts.size() < 3) return "";
-  const bool is_gate = parts[0] == "grm" || parts[0] == "gho" || parts[0] == "gmg" || parts[0] == "gzz";
-  return is_gate ? parts[0].substr(1) + "_" + parts[2] : "";
+  return parts.size() < 3 ? "" : prefix.substr(1) + "_" + parts[2];
 }
 
 void Gates::BindGate(const string& gate) {
