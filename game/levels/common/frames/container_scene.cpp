@@ -74,7 +74,7 @@ void ContainerScene::ItemFound(const string& /*task*/) {
 
 Script ContainerScene::OpenItem(string task) {
   Locked lock(ld);
-  ld.SoundSfx(containers_.sounds[std::ranges::find(CONTAINERS, task, &HoTask::name) - CONTAINERS.begin()]);
+  ld.SoundSfx(containers_.table_sfx[std::ranges::find(CONTAINERS, task, &HoTask::name) - CONTAINERS.begin()]);
   co_await Play(Clip(task), task);
   // The container stays where it is: the find names no object of the scene, and only its row blinks.
   TaskComplete(task, short_name + "_" + task);

@@ -35,14 +35,14 @@ class FindList : public Stagehand {
   const vector<string>& Listed() const { return plan_.tasks[list_]; }
   bool IsFound(const vector<string>& ids) const;
 
-  void Restore();
+  void restore();
   void ColourLine(const string& id) const;
-  void Find(const string& id);
+  void event_mdown(const string& id);
   Script NextList();
   void ShowPrize();
   void Hint() const;
-  void ShowPanel() const;
-  Script HidePanel();
+  void task_panel_show() const;
+  Script task_panel_hide();
   Script FadePanel();
 
   bool Read(const SavedState& text);

@@ -14,7 +14,7 @@ class DrawnPath : public Stagehand {
   void Add(Point from, Point to);
   Ending GrowLast() const;
   vector<Ending> Wipe();
-  Script Pulse();  // for as long as there is a web
+  Script anim_web_path_lights();  // for as long as there is a web
   void Destroy() { pool_.destroy(); }
 
  private:

@@ -10,7 +10,7 @@ namespace {
 
 constexpr const char* LEAVES = "anm_branches_anm_branches_static_leave";
 constexpr const char* PARTING_LEAVES = "anm_branches_anm_branches_static_leave_switch";
-constexpr int COUNT = FLOWER_ORDER.size();
+constexpr int COUNT = flowers_state_win.size();
 constexpr double WAVE_TIME = 2, LEAVES_FADE = 0.35;  // seconds
 
 string Flower(int flower) { return "anm_branches_flower_" + std::to_string(flower); }
@@ -30,17 +30,17 @@ void Flowers::Load() {
   Set(ROOT, {.input = progress.lvl == Escape::FLOWERS});
   for (int flower = 1; flower <= COUNT; ++flower)
     thicket.Piece(
-        Flower(flower), [this, flower]() -> void { Click(flower); }, LightOf(flower));
+        Flower(flower), [this, flower]() -> void { event_mdown_flower(flower); }, LightOf(flower));
   for (const int open : progress.flowers_state) {
     Set(Flower(open), {.input = false});
     Pose(Flower(open), "closing_flower");
   }
 }
 
-Script Flowers::Click(int flower) {
+Script Flowers::event_mdown_flower(int flower) {
   Locked lock(ld);
   if (!lock.First()) co_return;
-  const bool is_next = flower == FLOWER_ORDER[progress.flowers_state.size()];
+  const bool is_next = flower == flowers_state_win[progress.flowers_state.size()];
   co_await Open(flower);
   if (!is_next) {
     co_await ld.Light(Wrong(flower), true);
@@ -50,7 +50,7 @@ Script Flowers::Click(int flower) {
   if (AreAllOpen())
     co_await thicket.Solved();
   else
-    thicket.Keep();
+    thicket.state_save();
 }
 
 Script Flowers::Open(int flower) {
@@ -72,7 +72,7 @@ Script Flowers::Reset() {
 }
 
 Script Flowers::Skip() {
-  while (!AreAllOpen()) co_await Open(FLOWER_ORDER[progress.flowers_state.size()]);
+  while (!AreAllOpen()) co_await Open(flowers_state_win[progress.flowers_state.size()]);
   co_await thicket.Solved();
 }
 

@@ -15,9 +15,9 @@ class Flowers : public Stage {
   Script GiveWay() override;
 
  private:
-  Script Click(int flower);
+  Script event_mdown_flower(int flower);
   Script Open(int flower);
-  bool AreAllOpen() const { return progress.flowers_state.size() == FLOWER_ORDER.size(); }
+  bool AreAllOpen() const { return progress.flowers_state.size() == flowers_state_win.size(); }
 };
 
 }  // namespace branches

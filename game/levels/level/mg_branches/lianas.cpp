@@ -23,7 +23,8 @@ string Bad(int liana) { return Liana(liana) + "_pair_bad"; }
 void Lianas::Load() {
   if (progress.lvl != Escape::WEB) Attach(ROOT, SCENE);
   Set(ROOT, {.input = progress.lvl == Escape::LIANA_PAIRS});
-  for (int liana = 1; liana <= LIANAS; ++liana) thicket.Piece(Liana(liana), [this, liana]() -> void { Click(liana); });
+  for (int liana = 1; liana <= lians_count; ++liana)
+    thicket.Piece(Liana(liana), [this, liana]() -> void { event_mdown_liana(liana); });
   for (const int paired : progress.lians_state) {
     Set(Liana(paired), {.angle = OpenAngle(), .input = false});
     Set(Good(paired), {.alpha = 1});
@@ -42,7 +43,7 @@ Ending Lianas::Close(int liana) const {
   return ld.AngNorm(Liana(liana), 0, {.t = SWING});
 }
 
-Script Lianas::Click(int liana) {
+Script Lianas::event_mdown_liana(int liana) {
   Locked lock(ld);
   if (!lock.First()) co_return;
   ld.SoundSfx("aud_mg_branches_leaves_open");
@@ -56,10 +57,10 @@ Script Lianas::Click(int liana) {
   else
     co_await Refuse(*first, liana);
 
-  if (progress.lians_state.size() == LIANAS)
+  if (progress.lians_state.size() == lians_count)
     co_await thicket.Solved();
   else
-    thicket.Keep();
+    thicket.state_save();
 }
 
 Script Lianas::Pair(int first, int second) {
@@ -92,7 +93,7 @@ Script Lianas::Reset() {
 
 Script Lianas::Skip() {
   selected_.reset();
-  for (int liana = 1; liana <= LIANAS; ++liana) {
+  for (int liana = 1; liana <= lians_count; ++liana) {
     if (std::ranges::count(progress.lians_state, liana) > 0) continue;
     ld.SoundSfxGame("aud_mg_branches_leaves_open");
     ld.Light(Good(liana), true);

@@ -15,7 +15,7 @@ class Lianas : public Stage {
   Script GiveWay() override;
 
  private:
-  Script Click(int liana);
+  Script event_mdown_liana(int liana);
   Script Pair(int first, int second);
   Script Refuse(int first, int second);
 

@@ -1,5 +1,5 @@
 #pragma once
-// One of the thicket's three puzzles. Its moves hold the full lock, and end in `Keep` or `Solved` of the thicket.
+// One of the thicket's three puzzles. Its moves hold the full lock, and end in `state_save` or `Solved` of the thicket.
 #include "game/levels/level/mg_branches/thicket_rules.h"
 #include "game/shared/stagehand.h"
 

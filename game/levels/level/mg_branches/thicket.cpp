@@ -21,7 +21,7 @@ Script Thicket::Reset() {
   Locked lock(ld);
   if (!lock.First()) co_return;
   co_await Played().Reset();
-  Keep();
+  state_save();
 }
 
 Script Thicket::Skip() {
@@ -33,7 +33,7 @@ Script Thicket::Solved() {
   co_await Played().GiveWay();
   if (progress_.lvl == Escape::LIANA_PAIRS) co_return won_();
   progress_.lvl = progress_.lvl == Escape::WEB ? Escape::FLOWERS : Escape::LIANA_PAIRS;
-  Keep();
+  state_save();
 }
 
 }  // namespace branches

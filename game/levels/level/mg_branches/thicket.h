@@ -18,7 +18,7 @@ class Thicket : public Puzzle {
 
   // For the stages
   using Puzzle::Piece;
-  void Keep() const { Save(LayoutText(progress_.Numbers())); }
+  void state_save() const { Save(LayoutText(progress_.Numbers())); }
   Script Solved();
 
  private:

@@ -59,13 +59,13 @@ bool ReadWeb(const std::vector<int>& rotations, const std::vector<int>& path, Es
 
 bool ReadFlowers(const std::vector<int>& open, Escape& saved) {
   saved.flowers_state = open;
-  return open.size() < FLOWER_ORDER.size() && std::equal(open.begin(), open.end(), FLOWER_ORDER.begin());
+  return open.size() < flowers_state_win.size() && std::equal(open.begin(), open.end(), flowers_state_win.begin());
 }
 
 bool ReadLianas(const std::vector<int>& paired, Escape& saved) {
   saved.lians_state = paired;
-  if (paired.size() >= LIANAS || paired.size() % 2 != 0) return false;
-  if (!std::ranges::all_of(paired, [](int liana) { return liana >= 1 && liana <= LIANAS; })) return false;
+  if (paired.size() >= lians_count || paired.size() % 2 != 0) return false;
+  if (!std::ranges::all_of(paired, [](int liana) { return liana >= 1 && liana <= lians_count; })) return false;
   for (std::size_t i = 0; i < paired.size(); i += 2)
     if (!ArePair(paired[i], paired[i + 1])) return false;
   return std::set(paired.begin(), paired.end()).size() == paired.size();
@@ -73,7 +73,7 @@ bool ReadLianas(const std::vector<int>& paired, Escape& saved) {
 
 }  // namespace
 
-void TurnRing(Rotations& rotations, int ring, int direction) {
+void change_web_controller_rotation(Rotations& rotations, int ring, int direction) {
   rotations[ring] = (rotations[ring] + direction + RING_STEPS) % RING_STEPS;
 }
 

@@ -17,14 +17,16 @@ constexpr Rotations FIRST_ROTATIONS{5, 7, 7, 4}, SOLVED_ROTATIONS{6, 0, 0, 7};
 extern const std::vector<int> SOLVED_PATH;
 
 // One step, with the clock unless told. The threads from outside stay where they are and meet the ring's next points.
-void TurnRing(Rotations& rotations, int ring, int direction = -1);
+void change_web_controller_rotation(Rotations& rotations, int ring, int direction = -1);
 std::vector<int> Joined(int point, const Rotations& rotations);
 std::vector<int> NextDrops(const std::vector<int>& path, const Rotations& rotations);
 
-constexpr std::array<int, 6> FLOWER_ORDER{1, 6, 4, 2, 5, 3};
+constexpr std::array<int, 6> flowers_state_win{1, 6, 4, 2, 5, 3};
 
-constexpr int LIANAS = 12;
-constexpr bool ArePair(int liana, int other) { return liana == other + LIANAS / 2 || other == liana + LIANAS / 2; }
+constexpr int lians_count = 12;
+constexpr bool ArePair(int liana, int other) {
+  return liana == other + lians_count / 2 || other == liana + lians_count / 2;
+}
 
 // How far the player has come.
 struct Escape {

@@ -30,10 +30,10 @@ void Web::Load() {
   if (progress.lvl != Escape::WEB) return Remove();
   Attach(WEB_ROOT, SCENE);
   for (int leaf = 1; leaf <= LEAVES; ++leaf) ld.ObjLevitationStart("spr_branches_web_leaves_" + std::to_string(leaf));
-  Set(SPIDER, {.press = [this]() -> void { ClickSpider(); }});
+  Set(SPIDER, {.press = [this]() -> void { event_mdown_web_spider(); }});
   for (const int drop : DROPS) BuildDrop(drop);
   for (int ring = 0; ring < RINGS; ++ring) {
-    thicket.Piece(Ring(ring), [this, ring]() -> void { ClickRing(ring); });
+    thicket.Piece(Ring(ring), [this, ring]() -> void { event_mdown_web_controller(ring); });
     Set(Ring(ring), {.angle = AngleOf(progress.rotations[ring])});
   }
 
@@ -41,11 +41,11 @@ void Web::Load() {
   for (const int drop : path) Set(Mark(drop), {.alpha = 1});
   for (std::size_t i = 1; i < path.size(); ++i) drawn_.Add(PlaceOf(path[i - 1]), PlaceOf(path[i]));
   OfferNextDrops();
-  drawn_.Pulse();
+  drawn_.anim_web_path_lights();
 }
 
 void Web::BuildDrop(int drop) {
-  thicket.Piece(Drop(drop), [this, drop]() -> void { ClickDrop(drop); });
+  thicket.Piece(Drop(drop), [this, drop]() -> void { event_mdown_web(drop); });
   Create(Mark(drop), Kind::Picture,
          {.alpha = 0,
           .width = MARK_SIZE,
@@ -63,14 +63,14 @@ Point Web::PlaceOf(int drop) const { return scene.InFrameOf(Drop(drop), WEB_ROOT
 
 // The path
 
-Script Web::ClickDrop(int drop) {
+Script Web::event_mdown_web(int drop) {
   Locked lock(ld);
   if (!lock.First()) co_return;
   co_await DrawTo(drop);
   if (drop == GOAL)
-    co_await SendSpider();
+    co_await anim_web_spider_go();
   else
-    thicket.Keep();
+    thicket.state_save();
 }
 
 Script Web::DrawTo(int drop) {
@@ -81,7 +81,7 @@ Script Web::DrawTo(int drop) {
   co_await Together({ld.Light(Mark(drop), true), drawn_.GrowLast()});
 }
 
-Script Web::WipePath() {
+Script Web::anim_web_path_clear() {
   vector<Ending> fades = drawn_.Wipe();
   for (const int drop : std::exchange(progress.web_path, {START}))
     if (drop != START) fades.push_back(ld.Light(Mark(drop), false));
@@ -90,26 +90,26 @@ Script Web::WipePath() {
 
 // The rings
 
-Script Web::ClickRing(int ring) {
+Script Web::event_mdown_web_controller(int ring) {
   Locked lock(ld);
   if (!lock.First()) co_return;
-  co_await WipePath();
-  TurnRing(progress.rotations, ring);
-  co_await ShowRotation(ring);
+  co_await anim_web_path_clear();
+  change_web_controller_rotation(progress.rotations, ring);
+  co_await anim_web_restore_controller(ring);
   OfferNextDrops();
-  thicket.Keep();
+  thicket.state_save();
 }
 
-Ending Web::ShowRotation(int ring) const {
+Ending Web::anim_web_restore_controller(int ring) const {
   const double angle = AngleOf(progress.rotations[ring]);
   if (ld.AngNormTime(Ring(ring), angle) > 0) ld.SoundSfxGame("aud_mg_branches_rotate");
   return ld.AngNorm(Ring(ring), angle);
 }
 
 Script Web::TurnAllTo(Rotations rotations) {
-  co_await WipePath();
+  co_await anim_web_path_clear();
   progress.rotations = rotations;
-  for (int ring = 0; ring < RINGS; ++ring) co_await ShowRotation(ring);
+  for (int ring = 0; ring < RINGS; ++ring) co_await anim_web_restore_controller(ring);
   OfferNextDrops();
 }
 
@@ -117,12 +117,12 @@ Script Web::Skip() {
   co_await TurnAllTo(SOLVED_ROTATIONS);
   for (const int drop : SOLVED_PATH)
     if (drop != START) co_await DrawTo(drop);
-  co_await SendSpider();
+  co_await anim_web_spider_go();
 }
 
 // The spider
 
-Script Web::ClickSpider() {
+Script Web::event_mdown_web_spider() {
   Locked lock(ld);
   if (!lock.First()) co_return;
   ld.SoundSfx("aud_mg_branches_spider_touch");
@@ -130,7 +130,7 @@ Script Web::ClickSpider() {
   Play(SPIDER_CLIP, "static_spider");
 }
 
-Script Web::SendSpider() {
+Script Web::anim_web_spider_go() {
   ld.SoundSfx("aud_mg_branches_win1");
   Set(SPIDER_CLIP, {.loop = true});
   Play(SPIDER_CLIP, "go_spider");
@@ -149,7 +149,7 @@ Ending Web::SpiderTo(Point to) const {
 Script Web::GiveWay() {
   Set(WEB_ROOT, {.input = false});
   for (const int drop : DROPS) ld.Light(Drop(drop), false);
-  co_await WipePath();
+  co_await anim_web_path_clear();
 
   for (int ring = 0; ring < RINGS; ++ring) ld.ObjDrop(Ring(ring));
   for (const char* root : {Lianas::ROOT, Flowers::ROOT}) {

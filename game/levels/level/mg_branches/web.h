@@ -19,15 +19,15 @@ class Web : public Stage {
   void OfferNextDrops() const;
   Point PlaceOf(int drop) const;
 
-  Script ClickDrop(int drop);
-  Script ClickRing(int ring);
-  Script ClickSpider();
+  Script event_mdown_web(int drop);
+  Script event_mdown_web_controller(int ring);
+  Script event_mdown_web_spider();
 
   Script DrawTo(int drop);
-  Script WipePath();
-  Ending ShowRotation(int ring) const;
+  Script anim_web_path_clear();
+  Ending anim_web_restore_controller(int ring) const;
   Script TurnAllTo(Rotations rotations);
-  Script SendSpider();
+  Script anim_web_spider_go();
   Ending SpiderTo(Point to) const;
   void Remove();
 

@@ -14,25 +14,25 @@ class GearTrain : public Puzzle {
   Script Skip() override;  // one level
 
  private:
-  void Build(const Board& board);
+  void build_all(const Board& board);
   void Lay(const Board& board);  // the pieces that were built, in another layout
-  void OfferMoves() const;
+  void set_input() const;
   void Hover(const string& piece, bool over) const;
-  void SaveBoard() const;  // its rows, and the level as one more
+  void state_save() const;  // its rows, and the level as one more
 
   // Moves
-  void Press(const string& piece);
+  void mdown(const string& piece);
   void Choose(Cell gear);
   void DropChoice();
   Script MoveGear(Cell gear, Cell slot);
   Script MoveQuad(Cell main, Cell step);
   void Carry(const vector<Shift>& shifts);
-  void FinishMove();
+  void mdown_end();
 
   // The machine
-  Script Run();
+  Script gear_start();
   Script NextLevel();
-  Ending DropWave(bool reverse) const;
+  Ending anim_drop(bool reverse) const;
 
   Cell CellOf(const string& piece) const;
 

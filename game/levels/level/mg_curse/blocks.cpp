@@ -13,13 +13,13 @@ namespace {
 using std::numbers::pi;
 
 const string PICTURES = "assets/levels/level/mg_curse/";
-const std::map<int, string> PICTURE_OF{{1, "b"}, {2, "c"}, {3, "d"}, {4, "f"}, {BLOCK_SPECIAL_TYPE, "a"}};
+const std::map<int, string> blocks_res{{1, "b"}, {2, "c"}, {3, "d"}, {4, "f"}, {BLOCK_SPECIAL_TYPE, "a"}};
 constexpr const char* BLOW_PATTERN = "anm_curse";
 
 constexpr Point MIDDLE{512, 340}, PARKED{-100, -100};
 constexpr double RADIUS = 260, CELL_SIZE = 62;
 constexpr double BLOCK_SIZE = 72, ZONE_SIZE = 84, HALO_SIZE = 100;
-constexpr double RING_SCALES[RINGS] = {1.1, 0.825, 0.61875, 0.4640625};
+constexpr double controllers_scale[RINGS] = {1.1, 0.825, 0.61875, 0.4640625};
 constexpr std::size_t RESERVE = 10;  // parked blocks of a kind: their bursts may still play
 
 enum Layer { LYING = 0, SELECTED = 1, HIGHLIGHT = 3, FLYING = 22, BLOW = 33 };
@@ -36,7 +36,7 @@ constexpr int SHOT_SPREAD = 50;
 int RowOf(Cell cell) { return cell.ring + 2; }
 double AngleOf(Cell cell) { return 2 * pi * cell.sector / SECTORS; }
 double BlockAngleOf(Cell cell) { return AngleOf(cell) - pi / 2; }
-double ScaleOf(Cell cell) { return RING_SCALES[cell.ring]; }
+double ScaleOf(Cell cell) { return controllers_scale[cell.ring]; }
 Point PlaceOf(Cell cell) { return Math::Polar(MIDDLE, AngleOf(cell), RADIUS * ScaleOf(cell)); }
 
 // As long as a free fall from `height` would take on a flat board.
@@ -56,7 +56,7 @@ string Blocks::ZoneOf(Cell cell) {
   return "obj_curse_control_" + std::to_string(RowOf(cell)) + "_" + std::to_string(cell.sector + 2);
 }
 
-void Blocks::MakeZone(Cell cell, Handler press) const {
+void Blocks::control_new(Cell cell, Handler press) const {
   const string zone = ZoneOf(cell), picture = zone + "_spr";
   const Point place = PlaceOf(cell);
   Create(zone, Kind::Group, {.input_rect = engine::Centred(CELL_SIZE, CELL_SIZE), .press = std::move(press)});
@@ -68,7 +68,7 @@ void Blocks::MakeZone(Cell cell, Handler press) const {
   }
 }
 
-Block Blocks::Take(int kind) {
+Block Blocks::block_new(int kind) {
   Block block{kind};
   if (auto& parked = destroyed_[kind]; parked.size() > RESERVE) {
     block = parked.front();
@@ -83,15 +83,15 @@ Block Blocks::Take(int kind) {
       Set(block.name + part, look);
       Attach(block.name + part, block.name);
     };
-    add("_block", Kind::Picture, PICTURE_OF.at(kind), BLOCK_SIZE, {});
-    add("_choice", Kind::Picture, PICTURE_OF.at(kind) + "_lig", HALO_SIZE, {.z = HIGHLIGHT, .alpha = 0});
+    add("_block", Kind::Picture, blocks_res.at(kind), BLOCK_SIZE, {});
+    add("_choice", Kind::Picture, blocks_res.at(kind) + "_lig", HALO_SIZE, {.z = HIGHLIGHT, .alpha = 0});
     if (kind == BLOCK_SPECIAL_TYPE) add("_blow", Kind::Particles, "fx_a", BLOCK_SIZE, {.z = BLOW, .loop = true});
   }
   if (kind == BLOCK_SPECIAL_TYPE) Play(block.name + "_blow");
   return block;
 }
 
-void Blocks::Place(const Block& block, Cell cell) const {
+void Blocks::block_set_pos(const Block& block, Cell cell) const {
   const Point place = PlaceOf(cell);
   Set(block.name, {.x = place.x, .y = place.y, .z = LYING, .scale = ScaleOf(cell), .angle = BlockAngleOf(cell)});
 }
@@ -178,7 +178,7 @@ void Blocks::Blow(const Block& block, const string& prefix) {
   }
   const Object& now = Get(block.name);
   Set(blow, {.x = now.x, .y = now.y, .z = BLOW, .angle = now.angle});
-  Play(blow, "use_" + PICTURE_OF.at(block.kind));
+  Play(blow, "use_" + blocks_res.at(block.kind));
 
   if (block.kind == BLOCK_SPECIAL_TYPE) scene.Stop(block.name + "_blow");
   Set(block.name, {.x = PARKED.x, .y = PARKED.y, .z = LYING, .visible = false});
@@ -195,7 +195,7 @@ Script Blocks::Dissolve(Block block, double pause) {
   Burst(block);
 }
 
-Script Blocks::FlyToMiddle(Block special, double pause) {
+Script Blocks::coal_shot(Block special, double pause) {
   const Point from{Get(special.name).x, Get(special.name).y};
   const auto spread = [this]() -> double { return engine.random.Whole(-SHOT_SPREAD, SHOT_SPREAD); };
   const Point to = MIDDLE + Point{spread(), spread()};

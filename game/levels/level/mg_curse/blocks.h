@@ -19,9 +19,9 @@ class Blocks : public Stagehand {
   using Stagehand::Stagehand;
 
   static string ZoneOf(Cell cell);
-  void MakeZone(Cell cell, Handler press) const;
-  Block Take(int kind);  // not yet placed
-  void Place(const Block& block, Cell cell) const;
+  void control_new(Cell cell, Handler press) const;
+  Block block_new(int kind);  // not yet placed
+  void block_set_pos(const Block& block, Cell cell) const;
 
   // The player's hand. The selected block is `first`.
   void Select(const Block& block, Cell cell, bool selected) const;
@@ -34,7 +34,7 @@ class Blocks : public Stagehand {
   // Going
   void Burst(const Block& block);
   Script Dissolve(Block block, double pause);
-  Script FlyToMiddle(Block special, double pause);
+  Script coal_shot(Block special, double pause);
 
  private:
   void SwapOne(const Block& block, Cell from, Cell to, double swell, double raise, bool and_back) const;

@@ -8,12 +8,12 @@ class LifeBar : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
-  Script Show(int points);  // the first time at once, later it eases there
-  void StartSwaying() const;
-  Script Announce(string text_id, double seconds);
+  Script lifebar_set_anim(int points);  // the first time at once, later it eases there
+  void anim_obj() const;
+  Script text_show(string text_id, double seconds);
 
  private:
-  void Fill(double share);
+  void lifebar_set(double share);
 
   std::optional<double> shown_;
   int messages_ = 0;

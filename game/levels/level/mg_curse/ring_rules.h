@@ -9,7 +9,7 @@ namespace curse {
 
 inline constexpr int RINGS = 4, SECTORS = 18;
 inline constexpr int EMPTY = -1, BLOCK_TYPES = 4, BLOCK_SPECIAL_TYPE = 6;  // ordinary kinds count from 1
-inline constexpr int LINE = 3, POINTS_TO_WIN = 20;
+inline constexpr int LINE = 3, life_counter_max = 20;
 
 // Ring 0 is the outermost. Sector 0 lies on the right; the others follow counter-clockwise, the last one beside it.
 struct Cell {

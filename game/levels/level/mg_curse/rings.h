@@ -20,24 +20,24 @@ class Rings : public Puzzle {
   void SaveBoard() const;  // its rings, and the points as one more
 
   // The player's hand
-  void Press(Cell cell);
+  void mdown(Cell cell);
   void Select(Cell cell);
   void Deselect();
   Script Swap(Cell from, Cell to);
 
   // What follows, until the board is at rest
-  Script Renew();
+  Script no_moves_drop();
   Script Cascade();
-  void BlowUp(const vector<Cell>& swapped);
+  void blow_up_blocks(const vector<Cell>& swapped);
   void LeaveSpecials(Group group, bool was_special, const vector<Cell>& swapped);
-  vector<Ending> Refill();
+  vector<Ending> blocks_drop_down();
   Script Score(Block special, double pause);
-  void AddPoints(int points);
+  void life_bar_life_add(int points);
 
   Block& On(Cell cell) { return map_[cell.ring][cell.sector]; }
-  Block AnyBlock() { return blocks_.Take(engine.random.Whole(1, BLOCK_TYPES)); }
+  Block AnyBlock() { return blocks_.block_new(engine.random.Whole(1, BLOCK_TYPES)); }
   Grid Kinds() const;
-  bool IsWon() const { return points_ == POINTS_TO_WIN; }
+  bool IsWon() const { return points_ == life_counter_max; }
 
   Callback won_;
   Blocks blocks_{level};

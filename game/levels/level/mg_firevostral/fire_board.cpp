@@ -41,7 +41,7 @@ double AngleOf(fire::Way way) { return (way - fire::RIGHT) * QUARTER_TURN; }
 }  // namespace
 
 FireBoard::FireBoard(Level& l, Callback won)
-    : RoomPuzzle(l, "firevostral", fire::START_BOARD, fire::SOLVED_BOARD, std::move(won)),
+    : RoomPuzzle(l, "firevostral", fire::START_BOARD, fire::map_skip, std::move(won)),
       fire_(l),
       blows_(engine, "mg_firevostral") {}
 
@@ -53,11 +53,11 @@ void FireBoard::Build() {
   AddPicture(FIRST_MARK, Tile(fire::RunOver(start).steps.front().to), fire::CELL_SIZE, "tr_sun3");
   for (int arrow = 1; arrow <= fire::ARROWS; ++arrow) BuildArrow(arrow);
 
-  blows_.obj_new("blow", Kind::Particles, ROOT,
+  blows_.obj_new("fx_point_blow", Kind::Particles, ROOT,
                  {.z = BLOW, .width = 40, .height = 40, .picture = PICTURES + "fx_blow"});
   Set("obj_firevostral_play_button", {.press = [this] {
         ld.SoundSfx("aud_mg_firevostral_play");
-        if (!ld.LockStateNow()) Burn();
+        if (!ld.LockStateNow()) point_go();
       }});
 }
 
@@ -68,7 +68,7 @@ void FireBoard::AddPicture(const string& name, const string& parent, double size
 
 void FireBoard::BuildArrow(int arrow) {
   const fire::Way way = fire::WayOf(arrow);
-  const bool movable = arrow <= fire::MOVABLE;
+  const bool movable = arrow <= fire::ACTIVE_CONTROLS;
   const string head = Arrow(arrow) + "_in", locked = movable ? "" : "_lock";
   AddPicture(Arrow(arrow), ROOT, ARROW_SIZE, "arrow" + locked);
   AddPicture(head, Arrow(arrow), ARROW_HEAD_SIZE, "arrow_a" + locked);
@@ -76,8 +76,8 @@ void FireBoard::BuildArrow(int arrow) {
   if (!movable) return;
   Set(Arrow(arrow), {.input = true,
                      .drag = true,
-                     .drag_start = [this, arrow] { PickUp(arrow); },
-                     .drop = [this, arrow]() -> void { Drop(arrow); }});
+                     .drag_start = [this, arrow] { event_startdrag(arrow); },
+                     .drop = [this, arrow]() -> void { event_dragdrop(arrow); }});
 }
 
 void FireBoard::Place() {
@@ -87,13 +87,13 @@ void FireBoard::Place() {
     Set(Tile(cell), {.x = centre.x, .y = centre.y, .z = LYING, .scale = 1, .angle = 0, .alpha = covered ? 0 : 1});
   }
   for (int arrow = 1; arrow <= fire::ARROWS; ++arrow) {
-    const Point place = fire::PlaceOf(state, arrow);
+    const Point place = fire::get_control_pos(state, arrow);
     Set(Arrow(arrow), {.x = place.x, .y = place.y, .z = LYING, .scale = 1, .angle = 0, .alpha = 1});
   }
   fire_.Place(fire::CentreOf(*fire::Find(state, fire::START)));
 }
 
-void FireBoard::PickUp(int arrow) {
+void FireBoard::event_startdrag(int arrow) {
   ld.SoundSfx("aud_mg_firevostral_get");
   ld.ShCur(CURSOR_NULL);
   if (const auto cell = fire::Find(state, arrow)) Set(Tile(*cell), {.alpha = 1});
@@ -101,16 +101,16 @@ void FireBoard::PickUp(int arrow) {
   Grow(Arrow(arrow), PICKED_UP_SCALE, PICK_UP_TIME);
 }
 
-Script FireBoard::Drop(int arrow) {
+Script FireBoard::event_dragdrop(int arrow) {
   ld.SoundSfx("aud_mg_firevostral_set");
   ld.ShCur(CURSOR_DEFAULT);
   Locked lock(ld);
   if (!lock.First()) co_return;
 
   fire::Drop(state, arrow, {Get(Arrow(arrow)).x, Get(Arrow(arrow)).y});
-  co_await Fly(arrow);
+  co_await anim_obj_fly(arrow);
   Place();
-  if (const auto cell = fire::Find(state, arrow)) co_await Ripple(fire::CentreOf(*cell));
+  if (const auto cell = fire::Find(state, arrow)) co_await anim_place_wave(fire::CentreOf(*cell));
   FinishMove();
 }
 
@@ -120,16 +120,16 @@ void FireBoard::LetGo() {
 }
 
 // From wherever it is to where the board has it.
-Ending FireBoard::Fly(int arrow) const {
+Ending FireBoard::anim_obj_fly(int arrow) const {
   const Object& piece = Get(Arrow(arrow));
-  const Point to = fire::PlaceOf(state, arrow);
+  const Point to = fire::get_control_pos(state, arrow);
   const double seconds = std::pow(Distance({piece.x, piece.y}, to) / FLIGHT_SPEED, FLIGHT_CURVE);
   Animate(piece.name, Track::Scale,
           {{0, STRAIGHT, piece.scale_x}, {seconds / 2, SLOWING_DOWN, FLIGHT_SCALE}, {seconds, SPEEDING_UP, 1}});
   return Move(piece.name, to, seconds, SLOWING_DOWN);
 }
 
-Ending FireBoard::Ripple(Point from) const {
+Ending FireBoard::anim_place_wave(Point from) const {
   vector<string> pieces{FirePoint::NAME};
   for (const fire::Cell cell : fire::Tiles()) pieces.push_back(PieceOn(cell));
   double last = 0;
@@ -149,12 +149,12 @@ Ending FireBoard::Ripple(Point from) const {
 // All the player's arrows at once.
 Script FireBoard::StepTowards(fire::Board target) {
   vector<Ending> flights;
-  for (int arrow = 1; arrow <= fire::MOVABLE; ++arrow)
+  for (int arrow = 1; arrow <= fire::ACTIVE_CONTROLS; ++arrow)
     if (const auto left = fire::Find(state, arrow)) Set(Tile(*left), {.alpha = 1});
   state = std::move(target);
-  for (int arrow = 1; arrow <= fire::MOVABLE; ++arrow) {
+  for (int arrow = 1; arrow <= fire::ACTIVE_CONTROLS; ++arrow) {
     Set(Arrow(arrow), {.z = ABOVE});
-    flights.push_back(Fly(arrow));
+    flights.push_back(anim_obj_fly(arrow));
   }
   co_await Together(std::move(flights));
   Place();
@@ -166,10 +166,10 @@ Script FireBoard::Skip() {
   if (!lock.First()) co_return;
   LetGo();
   co_await StepTowards(fire::SolutionFor(state));
-  Burn();
+  point_go();
 }
 
-Script FireBoard::Burn() {
+Script FireBoard::point_go() {
   Locked lock(ld);
   const fire::Run run = fire::RunOver(state);
 
@@ -181,14 +181,14 @@ Script FireBoard::Burn() {
     const string piece = PieceOn(cell);
     Blow(piece, way);
     fallen.push_back(piece);
-    falls.push_back(KnockOff(piece, way));
-    co_await fire_.GoTo(fire::CentreOf(cell), way);
+    falls.push_back(drop_obj(piece, way));
+    co_await fire_.point_move_anim(fire::CentreOf(cell), way);
   }
 
   // It goes out
   fire_.Stop();
   if (run.end == fire::Run::WON) {
-    co_await KnockOff(FirePoint::NAME, run.falls);
+    co_await drop_obj(FirePoint::NAME, run.falls);
     ld.SoundSfx("aud_mg_firevostral_win");
     Win();
     co_return;
@@ -196,7 +196,7 @@ Script FireBoard::Burn() {
   if (run.end == fire::Run::LEFT_BOARD) ld.SoundSfx("aud_mg_firevostral_lose");
   ld.SoundSfx("aud_mg_firevostral_reset2");
   fallen.push_back(FirePoint::NAME);
-  falls.push_back(KnockOff(FirePoint::NAME, run.falls));
+  falls.push_back(drop_obj(FirePoint::NAME, run.falls));
   co_await Together(std::move(falls));
 
   // Everything comes back
@@ -217,7 +217,7 @@ string FireBoard::PieceOn(fire::Cell cell) const {
 
 // Where the fire hits the piece.
 void FireBoard::Blow(const string& piece, fire::Way way) {
-  const string blow = blows_.obj_get("blow", BLOW_TIME);
+  const string blow = blows_.obj_get("fx_point_blow", BLOW_TIME);
   const Point edge = Math::Polar({}, AngleOf(way), -fire::CELL_SIZE / 2);
   Attach(blow, piece);
   Set(blow, {.x = edge.x, .y = edge.y, .angle = AngleOf(way) + 2 * QUARTER_TURN});
@@ -225,7 +225,7 @@ void FireBoard::Blow(const string& piece, fire::Way way) {
 }
 
 // It flies off the way that the fire goes, and out of the field.
-Ending FireBoard::KnockOff(const string& piece, fire::Way way) const {
+Ending FireBoard::drop_obj(const string& piece, fire::Way way) const {
   auto& random = engine.random;
   const Point ahead = Math::Polar({}, AngleOf(way), random.Between(FORWARD_MIN, FORWARD_MAX));
   const Point aside = Math::Polar({}, AngleOf(way) + QUARTER_TURN, random.Between(-SIDEWAYS, SIDEWAYS));

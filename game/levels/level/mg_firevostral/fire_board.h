@@ -23,15 +23,15 @@ class FireBoard : public RoomPuzzle<fire::Board> {
   string PieceOn(fire::Cell cell) const;  // the arrow, else the tile
 
   // The player's hand
-  void PickUp(int arrow);
-  Script Drop(int arrow);
-  Ending Fly(int arrow) const;
-  Ending Ripple(Point from) const;
+  void event_startdrag(int arrow);
+  Script event_dragdrop(int arrow);
+  Ending anim_obj_fly(int arrow) const;
+  Ending anim_place_wave(Point from) const;
 
   // The fire
-  Script Burn();
+  Script point_go();
   void Blow(const string& piece, fire::Way way);
-  Ending KnockOff(const string& piece, fire::Way way) const;
+  Ending drop_obj(const string& piece, fire::Way way) const;
 
   FirePoint fire_;
   ObjectPool blows_;

@@ -11,7 +11,7 @@ class FirePoint : public Stagehand {
 
   void Place(Point start);
   void SetOff();
-  Ending GoTo(Point cell, fire::Way way);
+  Ending point_move_anim(Point cell, fire::Way way);
   void Stop();
 
  private:

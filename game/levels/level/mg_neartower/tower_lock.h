@@ -38,18 +38,18 @@ class TowerLock : public RoomPuzzle<Layout> {
   // The disc
   void BindDisc();
   double PointerAngle() const;
-  void TurnDisc();
+  void event_drag();
   void LightDisc() const;
-  void Settle(int controller) const;
+  void anim_round_path(int controller) const;
 
   // The figures, each by its controller
   void Hover(int controller, bool over) const;
-  Script Send(int controller);
+  Script event_mdown_controller(int controller);
   Script SendAll(Layout target);
-  Script RunTrack(int controller);
-  Ending FlyHome(int controller);
+  Script anim_obj_by_path(int controller);
+  Ending anim_return_to_wright_place(int controller);
   Stance HomeOf(int controller) const;  // under the root: its start, or its place as the disc stands now
-  void Hang(const string& carrier, const string& parent) const;
+  void set_obj_parent(const string& carrier, const string& parent) const;
 
   std::array<Stance, FIGURES> places_;  // on the disc, by controller
   double grab_ = 0;                     // from the disc's angle to the pointer's, during a drag

@@ -38,26 +38,26 @@ void DiaryBoard::Load() {
     Trace("The saved state of " + event + " is damaged: it starts anew");
   Attach(Root(layout_.lvl), board);
   if (layout_.lvl > 1) Pose(LEAF, "list1", LAST_FRAME);
-  Build();
-  RestoreAll();
+  build_all();
+  restore_all();
 }
 
-void DiaryBoard::Build() {
+void DiaryBoard::build_all() {
   for (int page = 1; page <= PAGES; ++page)
     for (int part = 1; part <= PARTS; ++part) {
       const string scrap = ScrapOf(page, part);
       desk_places_[scrap] = {Get(scrap).x, Get(scrap).y};
       Piece(
-          scrap, [this, part] { Lift(part); }, GlowOf(page, part));
-      Set(scrap, {.drop = Handler([this, part] { Drop(part); })});
+          scrap, [this, part] { event_mdown(part); }, GlowOf(page, part));
+      Set(scrap, {.drop = Handler([this, part] { event_dragdrop(part); })});
       Set(MarkerOf(page, part), {.input = true});
     }
   Piece(
-      ARROW_ZONE, [this] { TurnPage(); }, "spr_philipdiary_arrow_light");
+      ARROW_ZONE, [this] { win_step(); }, "spr_philipdiary_arrow_light");
   Set(ARROW_ZONE, {.input = false});
 }
 
-void DiaryBoard::RestoreAll() {
+void DiaryBoard::restore_all() {
   for (int part = 1; part <= PARTS; ++part) {
     const Point home = HomeOf(part);
     Attach(Scrap(part), Root(layout_.lvl));
@@ -76,21 +76,21 @@ Point DiaryBoard::HomeOf(int part) {
 
 // Moves
 
-void DiaryBoard::Lift(int part) {
+void DiaryBoard::event_mdown(int part) {
   ld.SoundSfx("aud_mg_philipdiary_get");
   Carry(Scrap(part));
   spinning_ = true;
-  SpinButton();
+  anim_button_rotation();
 }
 
-Script DiaryBoard::SpinButton() {
+Script DiaryBoard::anim_button_rotation() {
   while (spinning_)
     co_await Animate(BUTTON, Track::Angle,
                      {{0, STRAIGHT, 0}, {SPIN_TIME, SOFT, -FULL_TURN}, {SPIN_EVERY, STRAIGHT, -FULL_TURN}})
         .Idly();
 }
 
-Script DiaryBoard::Drop(int part) {
+Script DiaryBoard::event_dragdrop(int part) {
   Locked lock(ld);
   if (!lock.First()) co_return;
   const string scrap = Scrap(part);
@@ -112,10 +112,10 @@ Script DiaryBoard::Drop(int part) {
     co_await ld.Fly(scrap, HomeOf(part));
     Attach(scrap, Root(layout_.lvl));
   }
-  FinishMove();
+  event_end();
 }
 
-Script DiaryBoard::PutAllBack() {
+Script DiaryBoard::anim_parts_restore_all() {
   spinning_ = false;
   vector<Ending> moves;
   for (int part = 1; part <= PARTS; ++part) {
@@ -123,10 +123,10 @@ Script DiaryBoard::PutAllBack() {
     moves.push_back(ld.Fly(Scrap(part), HomeOf(part)));
   }
   co_await Together(moves);
-  RestoreAll();
+  restore_all();
 }
 
-void DiaryBoard::FinishMove() {
+void DiaryBoard::event_end() {
   if (layout_.PageIsWhole())
     MendPage();
   else
@@ -137,14 +137,14 @@ Script DiaryBoard::Reset() {
   Locked lock(ld);
   if (!lock.First() || PageWaits()) co_return;
   layout_ = Layout::Start(layout_.lvl);
-  co_await PutAllBack();
-  FinishMove();
+  co_await anim_parts_restore_all();
+  event_end();
 }
 
 // One skip mends the open page, another turns it.
 Script DiaryBoard::Skip() {
   if (PageWaits()) {
-    TurnPage();
+    win_step();
     co_return;
   }
   Locked lock(ld);
@@ -153,8 +153,8 @@ Script DiaryBoard::Skip() {
     layout_.IsIn(part) = true;
     layout_.Turns(part) = 0;
   }
-  co_await PutAllBack();
-  FinishMove();
+  co_await anim_parts_restore_all();
+  event_end();
 }
 
 // Pages
@@ -183,7 +183,7 @@ Script DiaryBoard::MeltIntoPage(int part) {
 
 bool DiaryBoard::PageWaits() const { return Get(ARROW_ZONE).input; }
 
-Script DiaryBoard::TurnPage() {
+Script DiaryBoard::win_step() {
   Locked lock(ld);
   if (!lock.First()) co_return;
   ld.Light(ARROW, false);
@@ -205,8 +205,8 @@ Script DiaryBoard::TurnPage() {
     co_return;
   }
   layout_ = Layout::Start(layout_.lvl);
-  co_await PutAllBack();
-  FinishMove();
+  co_await anim_parts_restore_all();
+  event_end();
 }
 
 }  // namespace philipdiary

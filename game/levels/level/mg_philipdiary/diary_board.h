@@ -17,21 +17,21 @@ class DiaryBoard : public Jigsaw {
   Script Skip() override;
 
  private:
-  void Build();
-  void RestoreAll();
+  void build_all();
+  void restore_all();
   string Scrap(int part) const;
   Point HomeOf(int part);  // its place in the page once it is in, else on the desk
 
-  void Lift(int part);
-  Script SpinButton();
-  Script Drop(int part);
-  Script PutAllBack();
-  void FinishMove();
+  void event_mdown(int part);
+  Script anim_button_rotation();
+  Script event_dragdrop(int part);
+  Script anim_parts_restore_all();
+  void event_end();
 
   Script MendPage();
   Script MeltIntoPage(int part);
   bool PageWaits() const;
-  Script TurnPage();
+  Script win_step();
 
   Layout layout_ = Layout::Start();
   std::map<string, Point> desk_places_;  // by scrap

@@ -35,13 +35,13 @@ Script CardGame::Press(int card) {
   Locked lock(ld);
   if (!lock.First() || is_clicked(card)) co_return;
   if (dealt_.empty()) {
-    co_await StartRound();
+    co_await round_start();
     co_return;
   }
 
   ld.SoundSfx("aud_mg_riddle_open");
   clicked_.push_back(card);
-  co_await table_.Flip(card);
+  co_await table_.anim_card_flip(card);
   if (std::ranges::all_of(dealt_, is_clicked)) {
     ld.SoundSfx("aud_mg_riddle_win");
     ld.Light(LevelLight(lvl_), true);
@@ -50,14 +50,14 @@ Script CardGame::Press(int card) {
   } else if (clicked_.size() >= CARD_CLICKS) {
     ld.SoundSfx("aud_mg_riddle_wrong");
     co_await Play(VERDICT, "lig2");
-    co_await RestartRound();
+    co_await round_restart();
   }
 }
 
-Script CardGame::StartRound() {
-  co_await table_.FlipAll(true);
+Script CardGame::round_start() {
+  co_await table_.anim_cards_flip(true);
   co_await Wait(ROUND_START_TIME);
-  co_await table_.FlipAll(false);
+  co_await table_.anim_cards_flip(false);
 
   clicked_.clear();
   dealt_.clear();
@@ -67,22 +67,22 @@ Script CardGame::StartRound() {
     dealt_.push_back(*drawn);
     pack.erase(drawn);
   }
-  co_await table_.Lay(dealt_);
-  SaveLevel();
+  co_await table_.anim_pc_cards_put(dealt_);
+  state_save();
 }
 
-Script CardGame::RestartRound() {
+Script CardGame::round_restart() {
   LogTrace("gm.round_restart");
-  co_await table_.TakeBack();
-  co_await StartRound();
+  co_await table_.anim_pc_cards_remove();
+  co_await round_start();
 }
 
 Script CardGame::NextLevel() {
   if (++lvl_ < WON) {
-    co_await RestartRound();
+    co_await round_restart();
     co_return;
   }
-  co_await table_.TakeBack();
+  co_await table_.anim_pc_cards_remove();
   won_();
 }
 
@@ -91,20 +91,20 @@ Script CardGame::Reset() {
   if (!lock.First()) co_return;
   for (int lvl = 1; lvl <= LVLS; ++lvl) ld.Light(LevelLight(lvl), false);
   lvl_ = 1;
-  co_await RestartRound();
+  co_await round_restart();
 }
 
 Script CardGame::Skip() {
   Locked lock(ld);
   if (!lock.First()) co_return;
   lvl_ = LVLS;
-  co_await table_.FlipAll(false);
+  co_await table_.anim_cards_flip(false);
   co_await NextLevel();
 }
 
 void CardGame::Finish() {
   lvl_ = WON;
-  SaveLevel();
+  state_save();
   table_.Close();
 }
 

@@ -19,10 +19,10 @@ class CardGame : public Puzzle {
 
  private:
   int SavedLevel() const;
-  void SaveLevel() const { Save(std::to_string(lvl_)); }
+  void state_save() const { Save(std::to_string(lvl_)); }
   Script Press(int card);
-  Script StartRound();
-  Script RestartRound();
+  Script round_start();
+  Script round_restart();
   Script NextLevel();
 
   CardTable table_;

@@ -12,16 +12,16 @@ class CardTable : public Stagehand {
   using Stagehand::Stagehand;
 
   void Build(const std::function<void(int card)>& press);  // all face down
-  Script Flip(int card, double pause = 0);
-  Script FlipAll(bool up);
-  Script Lay(vector<int> deal);
-  Script TakeBack();
+  Script anim_card_flip(int card, double pause = 0);
+  Script anim_cards_flip(bool up);
+  Script anim_pc_cards_put(vector<int> deal);
+  Script anim_pc_cards_remove();
   void Close();  // the game is over
 
  private:
   enum class Axis { X, Y };
 
-  void BuildCard(const string& key, int card, Point at);
+  void build_card(const string& key, int card, Point at);
   bool IsUp(int card) const;
   Ending Lift(int card, Axis axis, double scale, double seconds) const;
   Ending Lift(int card, double scale) const;

@@ -32,7 +32,7 @@ void GlassBoard::Load() {
   if (std::exchange(loaded_, true)) return;
   if (IsDone()) {
     layout_ = Layout::Won();
-    return RestoreAll();
+    return restore_all();
   }
   if (const auto saved = Layout::Read(Saved()))
     layout_ = *saved;
@@ -40,11 +40,11 @@ void GlassBoard::Load() {
     Trace("The saved state of " + event + " is damaged: it starts anew");
   for (int controller = 1; controller <= CONTROLLERS; ++controller)
     if (layout_.controllers[controller - 1] == EMPTY && !layout_.pieces_chain.empty()) layout_.Offer(controller);
-  Build();
-  RestoreAll();
+  build_controllers();
+  restore_all();
 }
 
-void GlassBoard::Build() {
+void GlassBoard::build_controllers() {
   for (int controller = 1; controller <= CONTROLLERS; ++controller) {
     Piece(Button("rotation", controller), [this, controller] { Rotate(controller); });
     Piece(Button("mirror", controller), [this, controller] { Mirror(controller); });
@@ -61,13 +61,13 @@ void GlassBoard::Build() {
 
 // How it looks
 
-void GlassBoard::Restore(int piece) {
+void GlassBoard::restore_piece(int piece) {
   const int controller = layout_.ControllerOf(piece);
   if (layout_.pieces_seted[piece - 1]) {
     Attach(Glass(piece), PlaceOf(piece));
   } else if (controller) {
     Attach(Glass(piece), Holder(controller));
-    CastShadow(controller, piece);
+    restore_piece_shadow(controller, piece);
   } else {
     Detach(Glass(piece));
   }
@@ -76,11 +76,11 @@ void GlassBoard::Restore(int piece) {
   Lay(Glass(piece), piece);
 }
 
-void GlassBoard::RestoreAll() {
-  for (int piece = 1; piece <= PIECES; ++piece) Restore(piece);
+void GlassBoard::restore_all() {
+  for (int piece = 1; piece <= PIECES; ++piece) restore_piece(piece);
 }
 
-void GlassBoard::CastShadow(int controller, int piece) {
+void GlassBoard::restore_piece_shadow(int controller, int piece) {
   const Object& glass = Get(Glass(piece));
   Set(Shadow(controller), {.width = glass.width, .height = glass.height, .picture = glass.picture});
   Lay(Shadow(controller), piece);
@@ -113,13 +113,13 @@ Script GlassBoard::Drop(int piece) {
   if (fits) {
     layout_.pieces_seted[piece - 1] = true;
     layout_.controllers[controller - 1] = EMPTY;
-    Restore(piece);
-    co_await Take(controller);
+    restore_piece(piece);
+    co_await game_controller_take(controller);
   } else {
     ld.Light(Shadow(controller), true, SHADOW_ALPHA);
-    Restore(piece);
+    restore_piece(piece);
   }
-  FinishMove();
+  event_end();
 }
 
 Script GlassBoard::Rotate(int controller) {
@@ -131,7 +131,7 @@ Script GlassBoard::Rotate(int controller) {
   rotation = TurnedOnce(rotation);
   TurnTo(Shadow(controller), rotation, TURN_SPEED);
   co_await TurnTo(Glass(piece), rotation, TURN_SPEED);
-  FinishMove();
+  event_end();
 }
 
 Script GlassBoard::Mirror(int controller) {
@@ -143,7 +143,7 @@ Script GlassBoard::Mirror(int controller) {
   layout_.pieces_state[piece - 1].Mirror();
   Flip(Shadow(controller), before);
   co_await Flip(Glass(piece), before);
-  FinishMove();
+  event_end();
 }
 
 // Over its upright axis, coming a little nearer on the way.
@@ -157,7 +157,7 @@ Ending GlassBoard::Flip(const string& object, const Orientation& before) const {
 }
 
 // The dish turns over, and the next piece lies on its other side.
-Script GlassBoard::Take(int controller) {
+Script GlassBoard::game_controller_take(int controller) {
   if (layout_.pieces_chain.empty()) co_return;
   ld.SoundSfx("aud_mg_stainedglass_new");
   const int piece = layout_.Offer(controller);
@@ -167,7 +167,7 @@ Script GlassBoard::Take(int controller) {
   LogTrace("anim_controller_take", controller, piece, shadow);
   const double tilt = Get(dish).angle;
   const Point aside = Math::Polar({}, Math::AngGip({}, SHADOW_AT) - tilt, Distance({}, SHADOW_AT));
-  Restore(piece);
+  restore_piece(piece);
   Set(shadow, {.x = aside.x, .y = aside.y, .alpha = SHADOW_ALPHA});
   for (const string& object : {shadow, Glass(piece)}) {
     Set(object, {.angle = Get(object).angle - tilt});
@@ -177,10 +177,10 @@ Script GlassBoard::Take(int controller) {
 
   Set(shadow, {.x = SHADOW_AT.x, .y = SHADOW_AT.y});
   Attach(shadow, Holder(controller));
-  Restore(piece);
+  restore_piece(piece);
 }
 
-void GlassBoard::FinishMove() {
+void GlassBoard::event_end() {
   if (layout_.IsSolved())
     won();
   else
@@ -193,38 +193,38 @@ Script GlassBoard::Reset() {
   Locked lock(ld);
   if (!lock.First()) co_return;
   ld.SoundSfx("aud_mg_stainedglass_reset");
-  co_await DropWave(false);
+  co_await anim_pieces_drop_all(false);
   layout_ = Layout::Start();
-  RestoreAll();
-  for (int controller = 1; controller <= CONTROLLERS; ++controller) co_await Take(controller);
-  FinishMove();
+  restore_all();
+  for (int controller = 1; controller <= CONTROLLERS; ++controller) co_await game_controller_take(controller);
+  event_end();
 }
 
 Script GlassBoard::Skip() {
   Locked lock(ld);
   if (!lock.First()) co_return;
   ld.SoundSfx("aud_mg_stainedglass_skip");
-  co_await DropWave(false);
+  co_await anim_pieces_drop_all(false);
   layout_ = Layout::Won();
-  RestoreAll();
-  co_await DropWave(true);
-  RestoreAll();
+  restore_all();
+  co_await anim_pieces_drop_all(true);
+  restore_all();
   won();
 }
 
-Ending GlassBoard::DropWave(bool reverse) {
+Ending GlassBoard::anim_pieces_drop_all(bool reverse) {
   vector<string> falling;
   for (int piece = 1; piece <= PIECES; ++piece) {
     const int controller = layout_.ControllerOf(piece);
     if (!controller && !layout_.pieces_seted[piece - 1]) continue;
     Raise(Glass(piece), WAVE_DEPTH);
-    if (controller) HideShadowOnceItMoves(controller, piece);
+    if (controller) anim_pieces_shadow_hide_on_move(controller, piece);
     falling.push_back(Glass(piece));
   }
   return ld.ObjsDropWave(falling, WAVE_START, {.reverse = reverse}, WAVE_SPEED);
 }
 
-Script GlassBoard::HideShadowOnceItMoves(int controller, int piece) {
+Script GlassBoard::anim_pieces_shadow_hide_on_move(int controller, int piece) {
   const Point rests = scene.OnScreen(Glass(piece));
   while (scene.OnScreen(Glass(piece)) == rests) co_await Wait(0);
   ld.Light(Shadow(controller), false);

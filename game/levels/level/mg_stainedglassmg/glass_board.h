@@ -15,10 +15,10 @@ class GlassBoard : public Jigsaw {
   Script Skip() override;
 
  private:
-  void Build();
-  void Restore(int piece);
-  void RestoreAll();
-  void CastShadow(int controller, int piece);
+  void build_controllers();
+  void restore_piece(int piece);
+  void restore_all();
+  void restore_piece_shadow(int controller, int piece);
   void Lay(const string& object, int piece) const;  // turned and mirrored as the piece is
 
   Script Lift(int piece);
@@ -26,11 +26,11 @@ class GlassBoard : public Jigsaw {
   Script Rotate(int controller);
   Script Mirror(int controller);
   Ending Flip(const string& object, const Orientation& before) const;
-  Script Take(int controller);
-  void FinishMove();
+  Script game_controller_take(int controller);
+  void event_end();
 
-  Ending DropWave(bool reverse);
-  Script HideShadowOnceItMoves(int controller, int piece);
+  Ending anim_pieces_drop_all(bool reverse);
+  Script anim_pieces_shadow_hide_on_move(int controller, int piece);
 
   Layout layout_ = Layout::Start();
   bool loaded_ = false;

@@ -34,7 +34,7 @@ void TrailBoard::Load() {
     BuildMap();
     Attach(FIGURE, RootOf(journey_.lvl));
   }
-  things_.SoundFire();  // every entry begins with the town's ambience alone
+  things_.restore_env();  // every entry begins with the town's ambience alone
 }
 
 void TrailBoard::ReadJourney() {
@@ -49,28 +49,29 @@ void TrailBoard::ReadJourney() {
 void TrailBoard::BuildMap() {
   Attach(RootOf(journey_.lvl), SCENE);
   BuildCells();
-  things_.Build();
+  things_.build_interactives();
   Restore();
-  SwayForest();
+  anim_forest();
 }
 
 void TrailBoard::BuildCells() {
   for (const string& old : std::exchange(cells_, {})) pool_.obj_put(old);
   for (const Cell cell : CellsOf(journey_.map())) {
     const auto walk = [this, cell] {
-      WalkTo(cell);
+      game_player_move(cell);
       ld.ShCur(CURSOR_DEFAULT);
     };
     cells_.push_back(pool_.obj_get("controller"));
-    Set(cells_.back(), {.x = CentreOf(cell).x,
-                        .y = CentreOf(cell).y,
-                        .press = walk,
-                        .enter = [this, cell] { ld.ShCur(journey_.PathTo(cell) ? CURSOR_HAND : CURSOR_DEFAULT); },
-                        .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
+    Set(cells_.back(),
+        {.x = CentreOf(cell).x,
+         .y = CentreOf(cell).y,
+         .press = walk,
+         .enter = [this, cell] { ld.ShCur(journey_.get_player_path(cell) ? CURSOR_HAND : CURSOR_DEFAULT); },
+         .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
   }
 }
 
-void TrailBoard::SwayForest() {
+void TrailBoard::anim_forest() {
   StillForest();
   swaying_ = scene.Children("obj_trails_" + std::to_string(journey_.lvl) + "_forest");
   for (const string& piece : swaying_) {
@@ -91,13 +92,13 @@ void TrailBoard::StillForest() {
 void TrailBoard::Restore() const {
   const Point at = CentreOf(journey_.player);
   Set(FIGURE, {.x = at.x, .y = at.y});
-  things_.Restore();
+  things_.restore_interactives();
 }
 
 // The figure stops beside whatever waits on the trail.
-Script TrailBoard::WalkTo(Cell target) {
+Script TrailBoard::game_player_move(Cell target) {
   Locked lock(ld);
-  const auto path = journey_.PathTo(target);
+  const auto path = journey_.get_player_path(target);
   if (!lock.First() || !path) co_return;
 
   interface.BBTHide();  // it told of the last place
@@ -108,12 +109,12 @@ Script TrailBoard::WalkTo(Cell target) {
     co_await ld.Fly(FIGURE, CentreOf(*next), WALKING);
   }
   ld.SoundSfxStop(STEPS, STEPS_DIE_AWAY);
-  if (next != path->end() && journey_.IsActive(*next)) co_await things_.Meet(*next);
+  if (next != path->end() && journey_.IsActive(*next)) co_await things_.game_player_interaction(*next);
 
   if (journey_.player == EXIT)
     co_await LeaveMap();
   else
-    Keep();
+    state_save();
 }
 
 Script TrailBoard::LeaveMap() {
@@ -124,7 +125,7 @@ Script TrailBoard::LeaveMap() {
   journey_ = Journey(journey_.lvl + 1);
   Set(FIGURE, {.alpha = 0});
   BuildMap();
-  things_.SoundFire();
+  things_.restore_env();
 
   ld.SoundSfx("aud_mg_trails_page");
   ld.SwitchByAlpha(old_map, new_map, MAP_FADE);
@@ -132,7 +133,7 @@ Script TrailBoard::LeaveMap() {
   Detach(old_map);
   Attach(FIGURE, new_map);
   co_await ld.Light(FIGURE, true);
-  Keep();
+  state_save();
 }
 
 Script TrailBoard::Reset() {
@@ -144,9 +145,9 @@ Script TrailBoard::Reset() {
   co_await tint(1, 0);
   journey_ = Journey(journey_.lvl);
   Restore();
-  things_.SoundFire();
+  things_.restore_env();
   co_await tint(0, 1);
-  Keep();
+  state_save();
 }
 
 Script TrailBoard::Skip() {

@@ -21,12 +21,12 @@ class TrailBoard : public Puzzle {
   void ReadJourney();
   void BuildMap();
   void BuildCells();
-  void SwayForest();
+  void anim_forest();
   void Restore() const;
 
-  Script WalkTo(Cell target);
+  Script game_player_move(Cell target);
   Script LeaveMap();
-  void Keep() const { Save(LayoutText(journey_.Numbers())); }
+  void state_save() const { Save(LayoutText(journey_.Numbers())); }
 
   Journey journey_;
   Things things_{level, journey_};

@@ -16,7 +16,7 @@ const Map WELL_AND_FIRE{
              {3, 4, 6, 9, 10},
              {3, 6, 8, 9, 11},
              {2, 3, 6, 7, 11}},
-    .pairs =
+    .interactives =
         {
             {{.res = "item_bucket", .cell = {2, 5}},
              {.cell = {4, 4},
@@ -59,7 +59,7 @@ const Map CART_AND_DOG{
              {2, 5, 6, 7, 9, 10},
              {3, 4, 5, 8, 9, 11},
              {2}},
-    .pairs =
+    .interactives =
         {
             {{.res = "item_wheel", .cell = {2, 5}},
              {.cell = {5, 8},
@@ -90,7 +90,7 @@ const Map BANDIT_AND_CLIFF{
              {3, 8, 10},
              {2, 3, 4, 6, 8},
              {4, 5, 8, 9, 10}},
-    .pairs =
+    .interactives =
         {
             {{.res = "item_shovel", .cell = {6, 9}, .z = 4},
              {.cell = {4, 3},

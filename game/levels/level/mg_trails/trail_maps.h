@@ -40,7 +40,7 @@ struct Pair {
 struct Map {
   Cell start;
   std::vector<std::vector<int>> rows;  // the columns that have a trail
-  std::vector<Pair> pairs;             // in the order in which the trails lead to them
+  std::vector<Pair> interactives;      // in the order in which the trails lead to them
 };
 
 constexpr int LVL_MAX = 3;

@@ -26,7 +26,7 @@ struct Journey {
   bool IsWalkable(Cell cell) const;  // once all on it is done
 
   // The cells after the figure's own, on a shortest trail. None when something waits on that trail before its end.
-  std::optional<std::vector<Cell>> PathTo(Cell target) const;
+  std::optional<std::vector<Cell>> get_player_path(Cell target) const;
 
   // For the profile. What is read may come from anywhere: none when the figure could not have got there.
   std::vector<std::vector<int>> Numbers() const;

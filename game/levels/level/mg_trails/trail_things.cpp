@@ -27,13 +27,13 @@ string Things::Clip(int pair) const {
 }
 
 bool Things::Yields(int pair) const {
-  return pair + 1 < std::ssize(journey_.map().pairs) && PairAt(pair + 1).item.hidden;
+  return pair + 1 < std::ssize(journey_.map().interactives) && PairAt(pair + 1).item.hidden;
 }
 
 // Looks
 
-void Things::Build() const {
-  for (int pair = 0; pair < std::ssize(journey_.map().pairs); ++pair) {
+void Things::build_interactives() const {
+  for (int pair = 0; pair < std::ssize(journey_.map().interactives); ++pair) {
     const Item& item = PairAt(pair).item;
     Create(Sprite(pair), Kind::Picture,
            {.z = item.z,
@@ -45,8 +45,8 @@ void Things::Build() const {
   }
 }
 
-void Things::Restore() const {
-  for (int pair = 0; pair < std::ssize(journey_.map().pairs); ++pair) {
+void Things::restore_interactives() const {
+  for (int pair = 0; pair < std::ssize(journey_.map().interactives); ++pair) {
     RestoreItem(pair);
     RestorePlace(pair);
   }
@@ -66,8 +66,8 @@ void Things::RestorePlace(int pair) const {
   Pose(Clip(pair), place.use, LAST_FRAME);
   Set(Clip(pair), {.alpha = Yields(pair) ? 0 : 1});
   if (place.standing.empty()) return;
-  scene.Stop(StandingClip(pair));
-  Set(StandingClip(pair), {.alpha = 0});
+  scene.Stop(obj_static(pair));
+  Set(obj_static(pair), {.alpha = 0});
 }
 
 void Things::LetWait(int pair) const {
@@ -75,11 +75,11 @@ void Things::LetWait(int pair) const {
   Pose(Clip(pair), place.need.empty() ? place.use : place.need);
   Set(Clip(pair), {.alpha = place.standing.empty() ? 1 : 0});
   if (place.standing.empty()) return;
-  Set(StandingClip(pair), {.alpha = 1, .loop = true});
-  Play(StandingClip(pair), place.standing);
+  Set(obj_static(pair), {.alpha = 1, .loop = true});
+  Play(obj_static(pair), place.standing);
 }
 
-void Things::SoundFire() const {
+void Things::restore_env() const {
   if (journey_.lvl == MAP_OF_FIRE && !journey_.item_done[PAIR_OF_FIRE])
     ld.SoundEnvAdd(FIRE);
   else
@@ -96,17 +96,17 @@ void Things::PutCarriedBack() const {
 // Meetings
 
 // The place comes first: what lies under it takes another walk.
-Script Things::Meet(Cell cell) {
+Script Things::game_player_interaction(Cell cell) {
   const auto place = journey_.WaitingPlace(cell);
   if (!place)
-    co_await PickUp(*journey_.LyingItem(cell));
+    co_await game_player_interaction_get(*journey_.LyingItem(cell));
   else if (journey_.Carried() == place)
-    co_await Use(*place);
+    co_await game_player_interaction_use(*place);
   else
-    co_await Refuse(*place);
+    co_await play_need(*place);
 }
 
-Script Things::PickUp(int pair) {
+Script Things::game_player_interaction_get(int pair) {
   journey_.item_done[pair] = true;
   ld.SoundSfx("aud_mg_trails_get");
   co_await ld.Fly(Sprite(pair), CentreOf(journey_.player));
@@ -114,31 +114,31 @@ Script Things::PickUp(int pair) {
   Attach(Sprite(pair), FIGURE);
 }
 
-Script Things::Use(int pair) {
+Script Things::game_player_interaction_use(int pair) {
   const Place& place = PairAt(pair).place;
   journey_.place_done[pair] = true;
   ld.Light(Sprite(pair), false);
   if (!place.standing.empty()) {
-    ld.SwitchByAlpha(StandingClip(pair), Clip(pair), CROSS_FADE);
+    ld.SwitchByAlpha(obj_static(pair), Clip(pair), CROSS_FADE);
     Pose(Clip(pair), place.use);
     co_await Wait(CROSS_FADE);
-    scene.Stop(StandingClip(pair));
+    scene.Stop(obj_static(pair));
   }
   ld.SoundSfx(place.use_sound);
   co_await Play(Clip(pair), place.use);
 
-  SoundFire();
+  restore_env();
   if (!Yields(pair)) co_return;
   ld.SwitchByAlpha(Clip(pair), Sprite(pair + 1), CROSS_FADE);
-  co_await PickUp(pair + 1);
+  co_await game_player_interaction_get(pair + 1);
 }
 
-Script Things::Refuse(int pair) {
+Script Things::play_need(int pair) {
   const Place& place = PairAt(pair).place;
   if (!place.need.empty()) {
     if (!place.standing.empty()) {
-      scene.Stop(StandingClip(pair));
-      Set(StandingClip(pair), {.alpha = 0});
+      scene.Stop(obj_static(pair));
+      Set(obj_static(pair), {.alpha = 0});
       Set(Clip(pair), {.alpha = 1});
     }
     ld.SoundSfx(place.need_sound);

@@ -13,26 +13,26 @@ class Things : public Stagehand {
  public:
   Things(Level& for_level, Journey& journey) : Stagehand(for_level), journey_(journey) {}
 
-  void Build() const;
-  void Restore() const;    // all at once as the journey has them
-  void SoundFire() const;  // while it burns
+  void build_interactives() const;
+  void restore_interactives() const;  // all at once as the journey has them
+  void restore_env() const;           // while it burns
   void PutCarriedBack() const;
-  Script Meet(Cell cell);  // an active one, beside the figure
+  Script game_player_interaction(Cell cell);  // an active one, beside the figure
 
  private:
   void RestoreItem(int pair) const;
   void RestorePlace(int pair) const;
   void LetWait(int pair) const;
 
-  Script PickUp(int pair);
-  Script Use(int pair);
-  Script Refuse(int pair);
+  Script game_player_interaction_get(int pair);
+  Script game_player_interaction_use(int pair);
+  Script play_need(int pair);
 
-  const Pair& PairAt(int pair) const { return journey_.map().pairs[pair]; }
+  const Pair& PairAt(int pair) const { return journey_.map().interactives[pair]; }
   bool Yields(int pair) const;  // the next pair's item
   string Sprite(int pair) const;
   string Clip(int pair) const;
-  string StandingClip(int pair) const { return Clip(pair) + "_static"; }
+  string obj_static(int pair) const { return Clip(pair) + "_static"; }
 
   Journey& journey_;
 };

@@ -4,8 +4,8 @@ namespace bookstorage {
 namespace {
 
 constexpr int FIGURES = 10;
-constexpr Point PLACES[FIGURES] = {{60, -180}, {-60, -60}, {60, -60}, {185, -60}, {-182, 63},
-                                   {-60, 63},  {60, 63},   {185, 63}, {-60, 185}, {60, 185}};
+constexpr Point state_pos[FIGURES] = {{60, -180}, {-60, -60}, {60, -60}, {185, -60}, {-182, 63},
+                                      {-60, 63},  {60, 63},   {185, 63}, {-60, 185}, {60, 185}};
 
 constexpr double LIGHT_TIME = 0.25, SWAP_TIME = 0.5, WAVE_TIME = 1.25;  // seconds
 constexpr double GLOW = 0.5, HOVER_SPEED = 3;
@@ -37,7 +37,8 @@ void ShelfFigures::Hover(int figure, bool over) const {
 }
 
 void ShelfFigures::Place() {
-  for (int place = 0; place < FIGURES; ++place) Set(Figure(state[place]), {.x = PLACES[place].x, .y = PLACES[place].y});
+  for (int place = 0; place < FIGURES; ++place)
+    Set(Figure(state[place]), {.x = state_pos[place].x, .y = state_pos[place].y});
 }
 
 Ending ShelfFigures::Light(int figure, bool on) { return Fade(LightOf(figure), on ? 1 : 0, LIGHT_TIME, SOFT); }
@@ -59,7 +60,7 @@ Script ShelfFigures::Glide(int figure, int from, double layer, double peak) {
   Set(object, {.z = layer});
   Animate(object, Track::Scale,
           {{0, STRAIGHT, Get(object).scale_x}, {SWAP_TIME / 2, SLOWING_DOWN, peak}, {SWAP_TIME, SPEEDING_UP, 1}});
-  co_await Move(object, PLACES[PlaceOf(figure)], SWAP_TIME, SOFT);
+  co_await Move(object, state_pos[PlaceOf(figure)], SWAP_TIME, SOFT);
   Set(object, {.z = from + 1.0});
 }
 

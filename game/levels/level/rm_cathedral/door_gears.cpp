@@ -96,10 +96,10 @@ void DoorGears::PutPanelAway() const {
 
 void DoorGears::Build() {
   for (int gear = 0; gear < GEARS; ++gear)
-    Set(Gear(gear), {.press = [this, gear] { PickUp(gear); },
+    Set(Gear(gear), {.press = [this, gear] { event_mdown(gear); },
                      .enter = [this, gear] { Hover(gear, true); },
                      .leave = [this, gear] { Hover(gear, false); },
-                     .drop = [this, gear] { Drop(gear); }});
+                     .drop = [this, gear] { event_dragdrop(gear); }});
 }
 
 void DoorGears::Place() {
@@ -133,25 +133,25 @@ void DoorGears::Hover(int gear, bool over) const {
   ld.Light(Gear(gear) + "_light", over);
 }
 
-void DoorGears::PickUp(int gear) const {
+void DoorGears::event_mdown(int gear) const {
   ld.SoundSfx("aud_mmg_details_get");
   TakeOntoPanel(gear);
   Set(Gear(gear), {.z = IN_HAND, .input_rect = GRIP});
   scene.StartDrag(Gear(gear));
 }
 
-Script DoorGears::Drop(int gear) {
+Script DoorGears::event_dragdrop(int gear) {
   Locked lock(ld);
   if (!lock.First()) co_return;
   const bool fits = state.parts_rotate[gear] == 0 && scene.DroppedOn(Gear(gear), PlaceOf(gear));
   ld.SoundSfx(fits ? "aud_mmg_details_set" : "aud_mmg_details_put");
   state.parts_seted[gear] = fits;
-  co_await FlyHome(gear);
+  co_await anim_restore(gear);
   if (fits && !IsSolved()) co_await TurnHolders();
   FinishMove();
 }
 
-Script DoorGears::FlyHome(int gear) {
+Script DoorGears::anim_restore(int gear) {
   const bool is_in = state.parts_seted[gear];
   TakeOntoPanel(gear);
   Set(Gear(gear), {.input = false, .input_rect = AT_REST});
@@ -191,7 +191,7 @@ Script DoorGears::StepTowards(GearLayout target) {
 Script DoorGears::TurnAndFly(int gear, Callback home) {
   const double angle = HolderAngle(gear);
   co_await TurnHolder(gear, std::abs(Math::AngCloser(Get(Holder(gear)).angle, angle) - angle) / TURN_BACK_SPEED);
-  co_await FlyHome(gear);
+  co_await anim_restore(gear);
   home();
 }
 

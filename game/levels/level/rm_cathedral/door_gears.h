@@ -39,9 +39,9 @@ class DoorGears : public RoomPuzzle<GearLayout> {
   void PutPanelAway() const;
 
   void Hover(int gear, bool over) const;
-  void PickUp(int gear) const;
-  Script Drop(int gear);
-  Script FlyHome(int gear);  // to its place or its holder, as the layout has it
+  void event_mdown(int gear) const;
+  Script event_dragdrop(int gear);
+  Script anim_restore(int gear);  // to its place or its holder, as the layout has it
   Script TurnAndFly(int gear, Callback home);
   Script TurnHolders();
   Ending TurnHolder(int gear, double seconds) const;

@@ -82,11 +82,11 @@ void KnightsTour::Place() {
 Script KnightsTour::MoveTo(Square square) {
   Locked lock(ld);
   if (!lock.First()) co_return;
-  co_await Hop(square);
+  co_await action_change(square);
   FinishMove();
 }
 
-Script KnightsTour::Hop(Square square) {
+Script KnightsTour::action_change(Square square) {
   ld.SoundSfx("aud_mmg_chessgame_click");
   state.horse = square;
   state.At(square) = 1;
@@ -113,7 +113,7 @@ Script KnightsTour::Reset() {
   if (!lock.First()) co_return;
   double hop_lasts = 0;
   if (state.horse != start.horse) {
-    Hop(start.horse);
+    action_change(start.horse);
     hop_lasts = HOP_AFTER + HOP_TIME;
   }
   for (; state.visited != start.visited; hop_lasts -= STEP_TIME) co_await StepTowards(start);

@@ -25,7 +25,7 @@ class Tangle : public RoomPuzzle<TanglePoints> {
   Script StepTowards(TanglePoints target) override;
   bool IsSolved() const override;
 
-  void DragPoint(int point);
+  void unraveling_drag_point(int point);
   void DrawLines() const;
 };
 

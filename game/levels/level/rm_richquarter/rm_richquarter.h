@@ -17,8 +17,8 @@ class rm_richquarter : public RoomModule {
   Script use_forestmap();
 
   void Philip();
-  Script TakeFromPocket(string event);
-  void SeatPhilip();
+  Script philip_get_all(string event);
+  void philip_get_all_load();
 
   void HouseDoor();
   Script use_tile();

@@ -17,7 +17,7 @@ class SymbolPlates : public RoomPuzzle<vector<int>> {  // for each plate, 1 whil
   bool IsPossible(const vector<int>& saved) const override;
   Script Celebrate() override;
 
-  Script Press(int plate);
+  Script symbols_mdown(int plate);
 };
 
 }  // namespace richquarter

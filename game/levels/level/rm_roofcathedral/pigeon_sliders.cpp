@@ -37,7 +37,8 @@ void PigeonSliders::Build() {
       });
     };
     Set(Handle(bird), {.input = true, .drag = true, .enter = hover(true), .leave = hover(false)});
-    Set(Handle(bird), {.drag_start = Handler([this] { FollowHandles(); }), .drop = [this, bird] { Pull(bird); }});
+    Set(Handle(bird),
+        {.drag_start = Handler([this] { FollowHandles(); }), .drop = [this, bird] { pigeon_drag(bird); }});
   }
   LightRails();
   Save(LayoutText(state));
@@ -55,7 +56,7 @@ Script PigeonSliders::FollowHandles() {
   if (std::exchange(following_, true)) co_return;
   do {
     for (int bird = 1; bird <= BIRDS; ++bird)
-      if (scene.Dragged() == Handle(bird)) Pull(bird);
+      if (scene.Dragged() == Handle(bird)) pigeon_drag(bird);
     co_await Wait(CHECK_DELAY);
     const vector<double> before = state;
     for (int bird = 1; bird <= BIRDS; ++bird) state[bird - 1] = Get(Bird(bird)).x;
@@ -72,17 +73,17 @@ Script PigeonSliders::FollowHandles() {
 }
 
 // All the steps at once, so that a quick hand gets as far as a slow one.
-void PigeonSliders::Pull(int bird) const {
+void PigeonSliders::pigeon_drag(int bird) const {
   const double away = scene.InFrameOf(Handle(bird), Bird(bird)).x;
   if (std::abs(away) <= SLACK) return;
   const int way = away > 0 ? 1 : -1;
   const double rail_left = RAIL_END - way * Get(Bird(bird)).x;
   const double steps = std::max(1.0, std::ceil(std::min(std::abs(away) - SLACK, rail_left) / STEP));
-  Step(bird, way * steps);
-  for (int other : DRAWS_AGAINST_IT[bird - 1]) Step(other, -way * steps);
+  pigeon_move(bird, way * steps);
+  for (int other : DRAWS_AGAINST_IT[bird - 1]) pigeon_move(other, -way * steps);
 }
 
-void PigeonSliders::Step(int bird, double steps) const {
+void PigeonSliders::pigeon_move(int bird, double steps) const {
   const double x = Get(Bird(bird)).x;
   ld.SoundSfx("aud_mmg_pigeon_move");
   Animate(Bird(bird), Track::X,

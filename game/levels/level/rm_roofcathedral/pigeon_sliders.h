@@ -18,8 +18,8 @@ class PigeonSliders : public RoomPuzzle<vector<double>> {
   Script Celebrate() override;
 
   Script FollowHandles();
-  void Pull(int bird) const;
-  void Step(int bird, double steps) const;
+  void pigeon_drag(int bird) const;
+  void pigeon_move(int bird, double steps) const;
   bool AnyBirdMoves() const;
   void LightRails() const;
 

@@ -14,5 +14,5 @@ class ParchmentSymbols : public RoomPuzzle<vector<int>> {
   bool IsPossible(const vector<int>& saved) const override;
   Script Celebrate() override;
 
-  Script Press(int symbol);
+  Script event_mdown(int symbol);
 };

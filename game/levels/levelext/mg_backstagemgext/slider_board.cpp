@@ -52,7 +52,7 @@ void SliderBoard::Build() {
 }
 
 // A column that is up shows its last empty cell above its squares.
-Point SliderBoard::PlaceOf(int column, int row) const {
+Point SliderBoard::model_get_pos(int column, int row) const {
   if (row == ROWS && state.IsUp(column)) row = 0;
   return {X + W * (column - 1), Y + W * (row - 1)};
 }
@@ -61,7 +61,7 @@ void SliderBoard::Place() {
   for (int column = 1; column <= COLUMNS; ++column) {
     for (int row = 1; row <= ROWS; ++row) {
       const Cell& cell = state.At(column, row);
-      const Point place = PlaceOf(column, row);
+      const Point place = model_get_pos(column, row);
       Set(cell.Object(), {.x = place.x, .y = place.y, .z = cell.type == EMPTY ? EMPTY_CELL : SQUARE});
     }
     for (const bool up : {true, false}) {
@@ -76,11 +76,11 @@ void SliderBoard::Place() {
 Script SliderBoard::PushRow(int row, int way) {
   Locked lock(ld);
   if (!lock.First()) co_return;
-  state.MoveRow(row, way);
+  state.model_move_x(row, way);
   Pulse(RowButton(row, way), PRESSED_SCALE);
 
   const int entrance = way > 0 ? 1 : COLUMNS;
-  const Point pitch{way * W, 0}, outside = PlaceOf(entrance, row) - pitch;
+  const Point pitch{way * W, 0}, outside = model_get_pos(entrance, row) - pitch;
   Set(SPARE, {.x = outside.x, .y = outside.y, .visible = true, .picture = PictureOf(state.At(entrance, row))});
   vector<Ending> slides{Move(SPARE, outside + pitch, SLIDE_TIME, SOFT)};
   for (const Cell& cell : state.rows[row - 1]) {
@@ -96,7 +96,7 @@ Script SliderBoard::PushRow(int row, int way) {
 Script SliderBoard::PushColumn(int column, bool up) {
   Locked lock(ld);
   if (!lock.First() || up == state.IsUp(column)) co_return;
-  state.MoveColumn(column);
+  state.model_move_y(column);
   ClickSound();
   co_await Together(SlideColumn(column, up));
   FinishMove();
@@ -115,7 +115,7 @@ vector<Ending> SliderBoard::SlideColumn(int column, bool up) const {
   }
   vector<Ending> slides;
   for (int row = 1; row <= ROWS; ++row)
-    slides.push_back(Move(state.At(column, row).Object(), PlaceOf(column, row), SLIDE_TIME, SOFT));
+    slides.push_back(Move(state.At(column, row).Object(), model_get_pos(column, row), SLIDE_TIME, SOFT));
   return slides;
 }
 

@@ -23,7 +23,7 @@ class SliderBoard : public RoomPuzzle<Squares> {
   vector<Ending> SlideColumn(int column, bool up) const;
   void Pulse(const string& button, double scale) const;
   void ClickSound() const;
-  Point PlaceOf(int column, int row) const;
+  Point model_get_pos(int column, int row) const;
 };
 
 }  // namespace backstagemgext

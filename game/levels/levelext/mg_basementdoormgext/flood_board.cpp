@@ -10,7 +10,7 @@ const string SOUNDS = "aud_mg_basementdoormgext_";
 
 constexpr double T = 0.25;  // of a stone's move, and of one step of a flood
 constexpr Colour CLR[] = {{1, 1, 1}, {1, 90 / 255.f, 0}, {0, 150 / 255.f, 1}};
-constexpr double GLOWS_APART = 0.1;    // a source lights up in three steps
+constexpr double GLOWS_APART = 0.1;     // a source lights up in three steps
 constexpr double HOVERED_ALPHA = 0.25;  // of a pressed stone's raised picture
 constexpr double BURST_DEPTH = 50;
 constexpr int MAGIC_SOUNDS = 3;
@@ -27,11 +27,11 @@ void FloodBoard::Build() {
   for (int stone = 1; stone <= STONES; ++stone)
     Set(Raised(stone), {.input = true,
                         .press = [this, stone]() -> void { PressStone(stone); },
-                        .enter = [this, stone] { Enter(stone); },
-                        .leave = [this, stone] { Leave(stone); }});
+                        .enter = [this, stone] { event_menter_button(stone); },
+                        .leave = [this, stone] { event_mleave_button(stone); }});
   for (const Paint paint : {RED, BLUE})
     Piece(
-        "obj_basementdoormgext_paint_" + std::to_string(paint), [this, paint] { PressSource(paint); },
+        "obj_basementdoormgext_paint_" + std::to_string(paint), [this, paint] { paint_click(paint); },
         Raised(SourceOf(paint)) + "_button");
 }
 
@@ -43,14 +43,14 @@ void FloodBoard::Place() {
   }
 }
 
-void FloodBoard::Enter(int stone) const {
+void FloodBoard::event_menter_button(int stone) const {
   ld.ShCur(CURSOR_HAND);
   const auto [pushed, paint] = state[stone];
   Set(paint == NONE ? Raised(stone) : LightOf(stone), {.blend = Blend::Add});
   if (pushed && paint == NONE) Set(Raised(stone), {.alpha = HOVERED_ALPHA});
 }
 
-void FloodBoard::Leave(int stone) const {
+void FloodBoard::event_mleave_button(int stone) const {
   ld.ShCur(CURSOR_DEFAULT);
   Set(LightOf(stone), {.blend = Blend::Normal});
   if (state[stone].paint != NONE) return;
@@ -61,11 +61,11 @@ void FloodBoard::Leave(int stone) const {
 Script FloodBoard::PressStone(int stone) {
   Locked lock(ld);
   if (!lock.First()) co_return;
-  co_await Toggle(stone);
+  co_await button_click(stone);
   FinishMove();
 }
 
-Ending FloodBoard::Toggle(int stone) {
+Ending FloodBoard::button_click(int stone) {
   state.Toggle(stone);
   const bool pushed = state[stone].pushed;
   ld.SoundSfxGame(SOUNDS + (pushed ? "click" : "unclick"));
@@ -74,7 +74,7 @@ Ending FloodBoard::Toggle(int stone) {
   return Fade(Raised(stone), pushed ? 0 : 1, T, SLOWING_DOWN);
 }
 
-Script FloodBoard::PressSource(Paint paint) {
+Script FloodBoard::paint_click(Paint paint) {
   Locked lock(ld);
   if (!lock.First()) co_return;
   ld.SoundSfxGame(SOUNDS + "click_" + SoundName(paint));
@@ -85,21 +85,21 @@ Script FloodBoard::PressSource(Paint paint) {
     ld.Light(light + step, true);
     co_await Wait(GLOWS_APART);
   }
-  Burst(SourceOf(paint), paint);
+  paint_fx(SourceOf(paint), paint);
   co_await ld.Light(light, true);
   for (const string step : {"_1", "_2", ""}) ld.Light(light + step, false);
 
   // Its colour flows
   int deepest = 0;
   for (const auto [stone, depth] : state.Flood(paint)) {
-    ShowPaint(stone, paint, depth);
+    button_repaint_child(stone, paint, depth);
     deepest = std::max(deepest, depth);
   }
   co_await Wait(T * deepest);
   FinishMove();
 }
 
-void FloodBoard::ShowPaint(int stone, Paint paint, int depth) const {
+void FloodBoard::button_repaint_child(int stone, Paint paint, int depth) const {
   const Object& light = Get(LightOf(stone));
   const double from = T * (depth - 1), until = T * depth;
   const Colour before = light.colour, after = CLR[paint];
@@ -109,10 +109,10 @@ void FloodBoard::ShowPaint(int stone, Paint paint, int depth) const {
           {{0, STRAIGHT, before.r, before.g, before.b},
            {from, STRAIGHT, before.r, before.g, before.b},
            {until, STRAIGHT, after.r, after.g, after.b}});
-  Wait(from).Then([this, stone, paint] { Burst(stone, paint); });
+  Wait(from).Then([this, stone, paint] { paint_fx(stone, paint); });
 }
 
-void FloodBoard::Burst(int stone, Paint paint) const {
+void FloodBoard::paint_fx(int stone, Paint paint) const {
   if (!Exists(LightOf(stone))) return;
   ld.SoundSfxGame(SOUNDS + SoundName(paint) + "_magic_" + std::to_string(engine.random.Whole(1, MAGIC_SOUNDS)));
   const string sparks = "fx_basementdoormgext_" + std::to_string(stone) + "_fx";
@@ -135,7 +135,7 @@ void FloodBoard::Burst(int stone, Paint paint) const {
 // All stones at once go in or out; their colours are the caller's business.
 Script FloodBoard::StepTowards(Stones target) {
   for (int stone = 1; stone <= STONES; ++stone)
-    if (state[stone].pushed != target[stone].pushed) Toggle(stone);
+    if (state[stone].pushed != target[stone].pushed) button_click(stone);
   state = target;
   co_await Wait(T);
 }
@@ -153,8 +153,8 @@ Script FloodBoard::Skip() {
   skipped_ = true;
   StepTowards(solution);
   for (int stone = 1; stone <= STONES; ++stone) {
-    ShowPaint(stone, NONE, 1);
-    ShowPaint(stone, TargetOf(stone), 1);
+    button_repaint_child(stone, NONE, 1);
+    button_repaint_child(stone, TargetOf(stone), 1);
   }
   co_await Wait(2 * T);
   Win();
@@ -164,7 +164,7 @@ Script FloodBoard::Celebrate() {
   ld.SoundSfx(SOUNDS + "win");
   if (skipped_) co_return;
   for (int stone = 1; stone <= STONES; ++stone)
-    if (state[stone].pushed) Burst(stone, state[stone].paint);
+    if (state[stone].pushed) paint_fx(stone, state[stone].paint);
 }
 
 }  // namespace basementdoormgext

@@ -19,13 +19,13 @@ class FloodBoard : public RoomPuzzle<Stones> {
   bool IsSolved() const override { return state.IsSolved(); }
   Script Celebrate() override;
 
-  void Enter(int stone) const;
-  void Leave(int stone) const;
+  void event_menter_button(int stone) const;
+  void event_mleave_button(int stone) const;
   Script PressStone(int stone);
-  Ending Toggle(int stone);
-  Script PressSource(Paint paint);
-  void ShowPaint(int stone, Paint paint, int depth) const;
-  void Burst(int stone, Paint paint) const;
+  Ending button_click(int stone);
+  Script paint_click(Paint paint);
+  void button_repaint_child(int stone, Paint paint, int depth) const;
+  void paint_fx(int stone, Paint paint) const;
 
   bool skipped_ = false;
 };

@@ -22,21 +22,21 @@ class PlateBoard : public RoomPuzzle<Order> {
   Script Celebrate() override;
 
   void BuildPlate(Plate plate);
-  Point SlotPlace(int set, int slot) const;  // slots 0 and 5 lie one step beyond the ends
-  Point PlaceOf(Plate plate) const { return SlotPlace(plate.set, state.SlotOf(plate)); }
+  Point model_pos_get(int set, int slot) const;  // slots 0 and 5 lie one step beyond the ends
+  Point PlaceOf(Plate plate) const { return model_pos_get(plate.set, state.model_find_place(plate)); }
   Ending Glide(Plate plate, Point to, double scale) const;
 
   // The player's hand
-  void PickUp(Plate plate);
-  void Drag(Plate plate);
+  void event_mdown_plate(Plate plate);
+  void controller_drag(Plate plate);
   std::optional<Point> PointerOnLine(int set) const;
   bool PassNeighbour(Plate plate, Point at);
-  Script Drop(Plate plate);
+  Script controller_drag_drop(Plate plate);
 
   // The button
-  Script Check();
-  vector<Ending> FlyIn() const;
-  vector<Ending> FlyOut() const;
+  Script controller_check();
+  vector<Ending> view_check_in() const;
+  vector<Ending> view_check_out() const;
 
   std::array<vector<Point>, 2> slots_;
 };

@@ -33,40 +33,41 @@ void DiscBoard::Build() {
           ld.ShCur(CURSOR_GET);
         }});
     Set(object, {.drag_start = [this] { ld.SoundSfxGame("aud_mg_safedoorext_take"); },
-                 .drop = [this, disc]() -> void { Drop(disc); }});
+                 .drop = [this, disc]() -> void { event_dragdrop_round(disc); }});
   }
-  Piece(BUTTON, [this] { PressButton(); });
+  Piece(BUTTON, [this] { event_mdown_button(); });
 }
 
 void DiscBoard::Place() {
   for (int disc = 1; disc <= ROUNDS; ++disc) {
-    const Point place = PlaceOf(disc);
-    Set(DiscObject(disc), {.x = place.x, .y = place.y, .z = LYING, .scale = 1, .angle = state.AngleOf(disc)});
+    const Point place = model_round_get_pos(disc);
+    Set(DiscObject(disc),
+        {.x = place.x, .y = place.y, .z = LYING, .scale = 1, .angle = state.model_round_get_ang(disc)});
   }
-  for (const string part : {HANDLE_SHADOW, HANDLE}) Set(part, {.z = LYING, .angle = state.HandleAngle()});
+  for (const string part : {HANDLE_SHADOW, HANDLE}) Set(part, {.z = LYING, .angle = state.model_button_get_ang()});
 }
 
-Script DiscBoard::PressButton() {
+Script DiscBoard::event_mdown_button() {
   Locked lock(ld);
   if (!lock.First()) co_return;
-  state.Turn(+1);
+  state.model_button_rotate(+1);
 
-  const double seconds = ld.AngNormTime(DiscObject(ROUNDS), state.AngleOf(ROUNDS), DISC_TURN);
+  const double seconds = ld.AngNormTime(DiscObject(ROUNDS), state.model_round_get_ang(ROUNDS), DISC_TURN);
   vector<Ending> turns;
   for (int disc = 1; disc <= ROUNDS; ++disc)
-    turns.push_back(ld.AngNorm(DiscObject(disc), state.AngleOf(disc), DISC_TURN));
+    turns.push_back(ld.AngNorm(DiscObject(disc), state.model_round_get_ang(disc), DISC_TURN));
   ld.SoundSfxGame("aud_mg_safedoorext_click_" + std::to_string(engine.random.Whole(1, CLICK_SOUNDS)));
   Animate(BUTTON, Track::Scale,
           {{0, STRAIGHT, 1}, {PRESS_TIME / 2, SLOWING_DOWN, PRESSED_SCALE}, {PRESS_TIME, SPEEDING_UP, 1}});
   Set(HANDLE_SHADOW, {.z = TURNING_SHADOW});
   Set(HANDLE, {.z = TURNING_HANDLE});
   for (const string part : {HANDLE_SHADOW, HANDLE})
-    turns.push_back(ld.AngNorm(part, state.HandleAngle(), {.t = seconds}));
+    turns.push_back(ld.AngNorm(part, state.model_button_get_ang(), {.t = seconds}));
   co_await Together(std::move(turns));
   FinishMove();
 }
 
-Script DiscBoard::Drop(int disc) {
+Script DiscBoard::event_dragdrop_round(int disc) {
   Locked lock(ld);
   if (!lock.First()) co_return;
   const Point at = scene.FromScreen(scene.Pointer(), scene.ParentOf(DiscObject(disc)));
@@ -75,22 +76,22 @@ Script DiscBoard::Drop(int disc) {
 
   vector<Ending> flights;
   for (int other = 1; other <= ROUNDS; ++other) {
-    if (other == disc || Distance(at, PlaceOf(other)) >= REACH) continue;
+    if (other == disc || Distance(at, model_round_get_pos(other)) >= REACH) continue;
     Set(DiscObject(other), {.z = GIVING_WAY});
-    state.Exchange(disc, other);
-    flights.push_back(FlyToPlace(other));
+    state.model_round_change(disc, other);
+    flights.push_back(view_round_move(other));
     break;
   }
-  flights.push_back(FlyToPlace(disc));
+  flights.push_back(view_round_move(disc));
   co_await Together(std::move(flights));
   FinishMove();
 }
 
-Ending DiscBoard::FlyToPlace(int disc) const {
+Ending DiscBoard::view_round_move(int disc) const {
   const Object& object = Get(DiscObject(disc));
-  const double seconds = Moves::FlightTime(Distance({object.x, object.y}, PlaceOf(disc)));
-  ld.AngNorm(object.name, state.AngleOf(disc), {.t = seconds});
-  return ld.Fly(object.name, PlaceOf(disc));
+  const double seconds = Moves::FlightTime(Distance({object.x, object.y}, model_round_get_pos(disc)));
+  ld.AngNorm(object.name, state.model_round_get_ang(disc), {.t = seconds});
+  return ld.Fly(object.name, model_round_get_pos(disc));
 }
 
 // All discs fall out of the door, and come down again where they belong.

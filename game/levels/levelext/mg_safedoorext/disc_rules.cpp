@@ -12,7 +12,7 @@ namespace {
 constexpr double WHOLE_TURN = 2 * std::numbers::pi;
 
 // A disc sits a little askew in another's place: radians, by disc and place.
-constexpr double PLACE_ANG_DELTA[ROUNDS][ROUNDS] = {
+constexpr double place_ang_delta[ROUNDS][ROUNDS] = {
     {0.00, 0.07, -0.09, 0.03, 0.06, -0.09},   //
     {-0.07, 0.00, 0.05, -0.03, 0.00, 0.05},   //
     {0.09, -0.05, 0.00, -0.09, -0.05, 0.00},  //
@@ -25,26 +25,26 @@ int Stepped(int position, int step, int positions) { return (position + step + p
 
 }  // namespace
 
-void Door::Turn(int way) {
+void Door::model_button_rotate(int way) {
   handle = Stepped(handle, way, HANDLE_STEPS);
   for (Disc& disc : discs) disc.rotate = Stepped(disc.rotate, disc.place % 2 ? way : -way, ROTATIONS + 1);
 }
 
-void Door::Exchange(int disc, int other) { std::swap((*this)[disc].place, (*this)[other].place); }
+void Door::model_round_change(int disc, int other) { std::swap((*this)[disc].place, (*this)[other].place); }
 
-double Door::AngleOf(int disc) const {
+double Door::model_round_get_ang(int disc) const {
   const auto [place, rotate] = (*this)[disc];
-  return Math::AngNorm(rotate * WHOLE_TURN / (ROTATIONS + 1) + PLACE_ANG_DELTA[disc - 1][place - 1]);
+  return Math::AngNorm(rotate * WHOLE_TURN / (ROTATIONS + 1) + place_ang_delta[disc - 1][place - 1]);
 }
 
-double Door::HandleAngle() const { return handle * WHOLE_TURN / HANDLE_STEPS; }
+double Door::model_button_get_ang() const { return handle * WHOLE_TURN / HANDLE_STEPS; }
 
 Door Scrambled(int handle) {
   Door door{.handle = handle};
-  door.Turn(-1);
-  door.Exchange(1, 4);
-  door.Exchange(2, 6);
-  door.Exchange(3, 5);
+  door.model_button_rotate(-1);
+  door.model_round_change(1, 4);
+  door.model_round_change(2, 6);
+  door.model_round_change(3, 5);
   return door;
 }
 

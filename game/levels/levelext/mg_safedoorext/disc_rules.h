@@ -21,10 +21,10 @@ struct Door {
   const Disc& operator[](int disc) const { return discs[disc - 1]; }
   bool operator==(const Door&) const = default;
 
-  void Turn(int way);  // the discs on odd places this way, the others against it
-  void Exchange(int disc, int other);
-  double AngleOf(int disc) const;
-  double HandleAngle() const;
+  void model_button_rotate(int way);  // the discs on odd places this way, the others against it
+  void model_round_change(int disc, int other);
+  double model_round_get_ang(int disc) const;
+  double model_button_get_ang() const;
 };
 
 Door Scrambled(int handle = 0);

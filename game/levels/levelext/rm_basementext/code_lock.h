@@ -12,12 +12,12 @@ class CodeLock : public Stagehand {
   void Init();
 
   void EnterCode(std::size_t from = 0);  // by itself, a symbol at a time
-  void HintAtNextSymbol();
+  void clk_fireplaceext_hint();
   void HideSymbols();
   void LeaveOpen();
 
  private:
-  void Press(int symbol);
+  void fireplaceext_mdown(int symbol);
   Script LightUp(int symbol);
   Script GoDark();
 

@@ -16,7 +16,7 @@ class rm_behindsceneext : public RoomModule {
   void Furnace();
   void Chest();
 
-  void LoadLock();
+  void win_chestext_load();
   Script win_chestext();
 
   FindList props_;

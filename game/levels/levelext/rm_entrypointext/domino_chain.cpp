@@ -56,8 +56,9 @@ void DominoChain::Build() {
     }
     Create(Home(domino), Kind::Group, {.x = Get(Domino(domino)).x, .y = Get(Domino(domino)).y});
     Attach(Home(domino), BOARD);
-    Set(Domino(domino),
-        {.input = true, .press = [this, domino] { Lift(domino); }, .drop = [this, domino]() -> void { Drop(domino); }});
+    Set(Domino(domino), {.input = true,
+                         .press = [this, domino] { templeexitext_mdown(domino); },
+                         .drop = [this, domino]() -> void { templeexitext_drop(domino); }});
   }
 }
 
@@ -76,14 +77,14 @@ Point DominoChain::PlaceOf(int domino, const Chain& chain) const {
 
 // Moves
 
-void DominoChain::Lift(int domino) {
+void DominoChain::templeexitext_mdown(int domino) {
   ld.SoundSfx("aud_zz_templeexitext_take");
   state[domino] = OFF_THE_BOARD;
   Set(Domino(domino), {.z = CARRIED_DEPTH});
   scene.StartDrag(Domino(domino));
 }
 
-Script DominoChain::Drop(int domino) {
+Script DominoChain::templeexitext_drop(int domino) {
   Locked lock(ld);
   ld.SoundSfx("aud_zz_templeexitext_drop");
   state[domino] = FreeCellsUnder(domino);
@@ -122,9 +123,12 @@ bool DominoChain::IsSolved() const {
 
 Script DominoChain::Celebrate() {
   ld.SoundSfx("aud_zz_templeexitext_win");
-  co_await Animate(
-      "spr_templeexitext_chipsglow", Track::Alpha,
-      {{0, STRAIGHT, 0}, {BLINK, STRAIGHT, 1}, {2 * BLINK, STRAIGHT, 0}, {3 * BLINK, STRAIGHT, 1}, {4 * BLINK, STRAIGHT, 0}});
+  co_await Animate("spr_templeexitext_chipsglow", Track::Alpha,
+                   {{0, STRAIGHT, 0},
+                    {BLINK, STRAIGHT, 1},
+                    {2 * BLINK, STRAIGHT, 0},
+                    {3 * BLINK, STRAIGHT, 1},
+                    {4 * BLINK, STRAIGHT, 0}});
 }
 
 // The saved state also tells the pips, of each cell and of each domino. They follow from the cells, and are not read.

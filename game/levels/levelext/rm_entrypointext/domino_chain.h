@@ -22,8 +22,8 @@ class DominoChain : public RoomPuzzle<Chain> {
   SavedState ToText(const Chain& chain) const override;
   bool FromText(const SavedState& text, Chain& chain) const override;
 
-  void Lift(int domino);
-  Script Drop(int domino);
+  void templeexitext_mdown(int domino);
+  Script templeexitext_drop(int domino);
   vector<int> FreeCellsUnder(int domino) const;
   Point PlaceOf(int domino, const Chain& chain) const;
 };

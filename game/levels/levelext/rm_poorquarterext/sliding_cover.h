@@ -18,7 +18,7 @@ class SlidingCover : public RoomPuzzle<vector<int>> {  // the cover's x and y
   bool IsPossible(const vector<int>& saved) const override;
   Script Celebrate() override;
 
-  Script Push(int button);
+  Script workshopext_mdown(int button);
   Ending Slide(vector<int> to, double seconds);
 };
 
