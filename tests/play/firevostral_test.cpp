@@ -5,6 +5,8 @@
 
 namespace {
 
+constexpr const char* SPARE_SPARKS = "obj_common_impl_pool_root_mg_firevostral";
+
 string Arrow(int arrow) { return "spr_firevostral_control_" + std::to_string(arrow); }
 string Tile(fire::Cell cell) {
   return "spr_firevostral_place_" + std::to_string(cell.row + 1) + "_" + std::to_string(cell.column + 1);
@@ -53,8 +55,10 @@ TEST_F(FireGame, TheRightArrowsWinAndOpenTheGate) {
   for (int arrow = 1; arrow <= fire::ACTIVE_CONTROLS; ++arrow) Lay(arrow, *fire::Find(fire::map_skip, arrow));
   EXPECT_FALSE(player.IsDone("win_firevostral")) << "before the fire has burnt";
   player.Click("obj_firevostral_play_button");
+  EXPECT_TRUE(player.engine->scene.Exists(SPARE_SPARKS));
   EXPECT_TRUE(player.WaitForQuiet());
   ExpectTheWayIsOpen();
+  EXPECT_FALSE(player.engine->scene.Exists(SPARE_SPARKS));
 }
 
 TEST_F(FireGame, AWrongWayPutsEverythingBack) {

@@ -23,3 +23,20 @@ TEST(MailYard, FoodCountsOnlyWhenItsOwnAnimalEatsIt) {
   EXPECT_FALSE(player.Look("spr_mail_ddd").input);
   EXPECT_THAT(player.Faults(), testing::IsEmpty());
 }
+
+TEST(MailYard, FoodIsNotHeardAsIfItWentIntoTheBag) {
+  struct Ear : engine::Speaker {
+    bool HasDevice() const override { return true; }
+    double LengthOf(const string&) override { return 1; }
+    void Play(std::uint64_t, const string& file, bool) override { heard.push_back(file); }
+    void SetVolume(std::uint64_t, double) override {}
+    void SetPaused(std::uint64_t, bool) override {}
+    void Stop(std::uint64_t) override {}
+    vector<string> heard;
+  } ear;
+  Searcher player("mail");
+  player.engine->sounds.speaker = &ear;
+  player.Drag("spr_mail_aaa", "gfx_mail_sheep_zone");
+  EXPECT_THAT(ear.heard, testing::Contains(testing::EndsWith("aud_get")));
+  EXPECT_THAT(ear.heard, testing::Not(testing::Contains(testing::EndsWith("aud_get_inv"))));
+}

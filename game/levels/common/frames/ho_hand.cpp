@@ -19,7 +19,7 @@ void HoHand::MayCarry(const string& thing, Loose loose) {
 }
 
 void HoHand::PickUp(const string& thing, const Loose& loose) {
-  if (loose.sounds) ld.PlayGetSound();
+  if (!loose.sound.empty()) ld.SoundSfx(loose.sound);
   if (Exists(loose.shadow)) Set(loose.shadow, {.alpha = 0});
   const Point at = scene.InFrameOf(thing, InterfaceWidget_Top_Name);
   Attach(thing, InterfaceWidget_Top_Name);

@@ -9,7 +9,7 @@ class HoHand : public Stagehand {
   struct Loose {
     std::function<bool()> dropped;  // true: it was taken, and is the scene's to delete or to place
     string shadow;                  // hidden meanwhile; "": "<thing>_sh", where there is one
-    bool sounds = false;            // when it is picked up
+    string sound;                   // when it is picked up
   };
   void MayCarry(const string& thing, Loose loose);
 

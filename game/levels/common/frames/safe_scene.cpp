@@ -53,10 +53,10 @@ SafeScene::SafeScene(Level& l, const string& scene_name, const HoScene& descript
 void SafeScene::Init() {
   HoModule::Init();
   for (const int n : NUMBERS) {
-    hand.MayCarry(
-        ThingOf(LockTask(n)),
-        {.dropped = [this, n] { return UseLockItem(n); }, .shadow = ThingOf(LockTask(n)) + "_shadow", .sounds = true});
-    hand.MayCarry(ThingOf(PartTask(n)), {.dropped = [this, n] { return UsePart(n); }, .sounds = true});
+    hand.MayCarry(ThingOf(LockTask(n)), {.dropped = [this, n] { return UseLockItem(n); },
+                                         .shadow = ThingOf(LockTask(n)) + "_shadow",
+                                         .sound = "aud_get_inv"});
+    hand.MayCarry(ThingOf(PartTask(n)), {.dropped = [this, n] { return UsePart(n); }, .sound = "aud_get_inv"});
     OfferPart(n, false);
     Set(Named("obj", "item", n, "_hint"), {.press = [this] { clk_door(); }});
   }

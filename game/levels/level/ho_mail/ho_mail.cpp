@@ -52,7 +52,7 @@ void ho_mail::Init() {
   // Before the frame's own, which takes the input from what is covered
   for (const auto& meal : task_relation)
     hand.MayCarry(ThingOf(meal.first),
-                  {.dropped = [this, task = meal.first] { return use_task(task); }, .sounds = true});
+                  {.dropped = [this, task = meal.first] { return use_task(task); }, .sound = "aud_get"});
   HoModule::Init();
   Set(ThingOf(SIGN), {.input = false});
   Set("gfx_mail_unmark_iii_zone", {.press = [this] { ld.ShowBbt("need_mail_knife"); }});

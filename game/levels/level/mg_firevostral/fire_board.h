@@ -9,6 +9,7 @@ class FireBoard : public RoomPuzzle<fire::Board> {
   FireBoard(Level& level, Callback won);
 
   Script Skip() override;
+  void DropSparks() { blows_.destroy(); }
 
  private:
   void Build() override;

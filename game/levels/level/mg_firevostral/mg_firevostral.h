@@ -8,6 +8,8 @@ class mg_firevostral : public MinigameModule {
   explicit mg_firevostral(Level& l)
       : MinigameModule(l, "mg_firevostral", "rm_seafront", "gfx_seafront_clk_anmseafrontgate_zone") {}
 
+  void Close() override;
+
  protected:
   Puzzle& Board() override { return board_; }
   Script Finale() override;

@@ -95,6 +95,7 @@ void rm_avenueext::Store() {
       .Enables({"gfx_storeext_keyfireflyext_zone"});
   Use("keyfireflyext").Plays("anm_storeext_anm_key", "use_key").Enables({"gfx_storeext_clk_keyfireflyext_zone"});
   Click("keyfireflyext")
+      .Start([this] { Do("get_rustyspringext"); })  // if it is still there
       .Sounds("aud_zz_storeext_click_key")
       .Plays("anm_storeext_anm_key", "click_key")
       .Removes({"spr_avenueext_store_showcase"})

@@ -114,6 +114,7 @@ Script rm_mastersgm::GetPartQuest(string morph) {
           .z = SPARKS_LAYER,
           .width = SMALLEST_TARGET,
           .height = SMALLEST_TARGET,
+          .picture = "assets/levels/common/particle_collect",
           .blend = Blend::Add});
   Attach(sparks, room_);
   Play(sparks);
