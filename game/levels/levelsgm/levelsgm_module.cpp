@@ -7,14 +7,14 @@
 
 namespace {
 
-struct Tutorial {
+struct TutorialStep {
   string name, after, next;
   Point at;
   vector<TutorialArrow> arrows;
   int edge = 0;  // its arrow follows this edge of a wide screen
 };
 
-const vector<Tutorial> TUTORIALS{
+const vector<TutorialStep> tutorial_progress{
     {"tutorial_opnsgm", "", "tutorial_countersgm", {500, 300}},
     {"tutorial_countersgm", "tutorial_opnsgm", "tutorial_timersgm", {500, 300}, {{-275, -125, 0.785}}, -1},
     {"tutorial_timersgm", "tutorial_countersgm", "", {500, 325}, {{300, 250, 3.925}}, 1},
@@ -25,7 +25,9 @@ constexpr double NEXT_TUTORIAL_AFTER = 0.3;  // seconds
 constexpr double FIELD_WIDTH = 1024;
 constexpr double MAP_BUTTON_LAYER = 11, COMPANION_LAYER = 10;
 
-const Tutorial& TutorialNamed(const string& name) { return *std::ranges::find(TUTORIALS, name, &Tutorial::name); }
+const TutorialStep& TutorialNamed(const string& name) {
+  return *std::ranges::find(tutorial_progress, name, &TutorialStep::name);
+}
 
 Chapter Record() {
   Chapter chapter{
@@ -63,7 +65,7 @@ Chapter Record() {
   for (const Quest& quest : QUESTS)
     for (int number = 1; number <= quest.finds; ++number) chapter.events.push_back("get_" + quest.Morph(number));
   chapter.events.push_back("opn_mastersgm");
-  for (const Tutorial& tutorial : TUTORIALS) chapter.tutorials.push_back(tutorial.name);
+  for (const TutorialStep& tutorial : tutorial_progress) chapter.tutorials.push_back(tutorial.name);
   return chapter;
 }
 
@@ -96,7 +98,7 @@ void levelsgm_module::SimonAdd() {
 void levelsgm_module::First(const string& name_of_tutorial) {
   const bool wanted = profile.gamemode == CUSTOM ? profile.gamemode_custom.tutorial : profile.gamemode == CASUAL;
   if (!wanted) TutorialDisable();
-  const Tutorial& tutorial = TutorialNamed(name_of_tutorial);
+  const TutorialStep& tutorial = TutorialNamed(name_of_tutorial);
   if (cmn.IsEventDone(tutorial.name) || (!tutorial.after.empty() && !cmn.IsEventDone(tutorial.after))) return;
 
   vector<TutorialArrow> arrows = tutorial.arrows;
