@@ -1,6 +1,7 @@
 #include "game/levels/common/dormant/diary_clues.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "game/shared/level.h"
 
@@ -15,10 +16,26 @@ constexpr double LANDED_SCALE = 0.5;
 constexpr const char* DIARY = "int_diary_dcn";
 constexpr const char* BUTTON = "int_investigation_button";
 constexpr const char* DIARY_BUTTON = "obj_int_button_hint_button_diary";
+constexpr const char* LARGE_CLUES = "obj_diary_evidence_big";
 constexpr const char* FIRST_CLUE = "get_evidence_1_2";  // brings the button onto the screen
 constexpr const char* SPARKLE = "assets/interface/resources/diary/anims/p_clue";
 
 }  // namespace
+
+void DiaryClues::DiaryDcnShow(ClueView& view, const string& name_obj, Callback func) {
+  if (view.show) return DiaryDcnHide(view);
+  if (!view.show_obj.empty()) Attach(std::exchange(view.show_obj, ""), LARGE_CLUES);
+  view.Show(name_obj, std::move(func));
+}
+
+// "obj_diary_evidence_1_2" shows the clue "evidence_1_2".
+void DiaryClues::DiaryDcnHide(ClueView& view) {
+  if (!view.show) return;
+  const auto before_clue = view.show_obj.find("_evidence_");
+  const string clue = before_clue == string::npos ? "" : view.show_obj.substr(before_clue + 1);
+  view.Hide();
+  ShowCurrentInterface(clue);
+}
 
 void DiaryClues::HideCurrentInterface() {
   ld.InterfaceSetVisible(false);

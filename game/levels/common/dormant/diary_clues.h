@@ -5,9 +5,22 @@
 
 #include "game/shared/stagehand.h"
 
+// The window that a chapter with clues brings along.
+struct ClueView {
+  virtual ~ClueView() = default;
+  virtual void Show(const string& name_obj, Callback func) = 0;
+  virtual void Hide() = 0;
+
+  bool show = false;  // changes at the end of its animations
+  string show_obj;    // the clue in it
+};
+
 class DiaryClues : public Stagehand {
  public:
   using Stagehand::Stagehand;
+
+  void DiaryDcnShow(ClueView& view, const string& name_obj, Callback func);  // an open one is closed
+  void DiaryDcnHide(ClueView& view);
 
   void HideCurrentInterface();
   Script ShowCurrentInterface(string dcn);  // the window has closed
