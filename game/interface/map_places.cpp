@@ -1,6 +1,6 @@
 #include "game/interface/map_places.h"
 
-const std::vector<MapPlace> MAP_PLACES{
+const std::vector<MapPlace> map_rooms{
     // The main chapter
     {"seafront", 1},
     {"housemari", 1, "seafront"},
@@ -33,7 +33,7 @@ const std::vector<MapPlace> MAP_PLACES{
 };
 
 // Page 3 has none: it is seen only while the player is there.
-const std::vector<MapArrow> MAP_ARROWS{
+const std::vector<MapArrow> map_arrows{
     {1, 2, "forest"},
     {2, 1, "forest"},
     {4, 5, "richquarterext"},
@@ -41,7 +41,7 @@ const std::vector<MapArrow> MAP_ARROWS{
 };
 
 int PageOf(const std::string& room) {
-  for (const MapPlace& place : MAP_PLACES)
+  for (const MapPlace& place : map_rooms)
     if (place.room == room) return place.page;
   return 0;
 }

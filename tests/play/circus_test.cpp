@@ -37,6 +37,8 @@ vector<PuzzleMove> ReadDiary() {
   // The page's last move brings a memory, whose picture never comes to rest.
   const auto then_remember = [&](int page) {
     moves.back() = {.by_hand = [last = moves.back(), page](Player& player) {
+      const auto& items = dynamic_cast<SceneModule&>(*player.game->level->Find("level_inv"));
+      EXPECT_EQ(items.Rules("zodurironote"), "ifo_zodurironote_" + std::to_string(page));
       last.onto.empty() ? player.Click(last.piece) : player.Drag(last.piece, last.onto);
       HearMemory(player, page);
     }};

@@ -25,7 +25,7 @@ void AddProfileDialog::Open(const string& mode) {
   is_first_player_ = mode == "new";
   name_.Suggest(SUGGESTED_NAMES.at(SUGGESTED_NAMES.contains(port.ios_lang()) ? port.ios_lang() : "en"));
   name_.Focus();
-  ShowButtons(is_first_player_ ? vector<string>{"center"} : vector<string>{"left", "right"});
+  ButtonsSet(is_first_player_ ? vector<string>{"center"} : vector<string>{"left", "right"});
   if (port.inDevices()) engine.phone.Report(REPORT_NAME_ASKED);
 }
 
@@ -37,9 +37,10 @@ void AddProfileDialog::Close() {
 
 void AddProfileDialog::AddPlayer() {
   const string name = Profiles::ProfileNameTrim(name_.Text());
-  if (name.empty()) return cmn.DialogWindowShow("common", "emptyfield");
+  if (name.empty()) return cmn.DialogWindowShow("common", "emptyfield", FROM_CURSOR);
   const auto is_same = [&](const string& other) { return engine::SameIgnoringCase(name, other); };
-  if (std::ranges::any_of(engine.profiles.Names(), is_same)) return cmn.DialogWindowShow("common", "existprofile");
+  if (std::ranges::any_of(engine.profiles.Names(), is_same))
+    return cmn.DialogWindowShow("common", "existprofile", FROM_CURSOR);
 
   cmn.ProfileSave();  // of whoever played before
   if (!engine.profiles.Add(name)) return cmn.DialogWindowShow("common", "nosaves");

@@ -56,7 +56,7 @@ void PlayChoiceDialog::Play(const string& story) {
 
 void PlayChoiceDialog::AskToBeginAnew(const string& story) {
   to_begin_anew_ = story;
-  cmn.DialogWindowShow("common", "reset");
+  cmn.DialogWindowShow("common", "reset", FROM_CURSOR);
 }
 
 void PlayChoiceDialog::BeginAnew() {

@@ -2,8 +2,8 @@
 
 namespace {
 
-constexpr std::size_t SLOTS = 8;
-constexpr const char* MARK = "spr_dialog_profile_mark";
+constexpr std::size_t profiles_count = 8;
+constexpr const char* MARK = "spr_dialog_profile_names_focus";
 constexpr const char* ADD = "dialog_profile_button_center";
 constexpr Colour GREY{0.5, 0.5, 0.5};
 
@@ -12,52 +12,52 @@ string SlotOf(std::size_t number) { return "dialog_profile_name_" + std::to_stri
 }  // namespace
 
 ProfileDialog::ProfileDialog(Level& for_level, MessageDialog& messages) : DialogWindow(for_level, "profile") {
-  for (std::size_t i = 0; i < SLOTS; ++i) BindChoice(SlotOf(i + 1), "name", std::to_string(i));
-  messages.OfferYesAndNo("delprofile", [this] { DeleteMarked(); });
+  for (std::size_t i = 0; i < profiles_count; ++i) BindChoice(SlotOf(i + 1), "name", std::to_string(i));
+  messages.OfferYesAndNo("delprofile", [this] { DelProfile(); });
 }
 
 void ProfileDialog::Open(const string&) {
   names_ = engine.profiles.Names();
-  for (std::size_t i = 0; i < SLOTS; ++i) {
+  for (std::size_t i = 0; i < profiles_count; ++i) {
     const bool used = i < names_.size();
     Set(SlotOf(i + 1), {.input = used});
     Set("txt_" + SlotOf(i + 1), {.raw_text = used ? names_[i] : ""});
-    if (used && names_[i] == engine.profiles.Current()) Mark(i);
+    if (used && names_[i] == engine.profiles.Current()) NameDown(i);
   }
-  const bool room_left = names_.size() < SLOTS;
+  const bool room_left = names_.size() < profiles_count;
   Set(ADD, {.colour = room_left ? Colour{} : GREY, .input = room_left});
 }
 
 void ProfileDialog::ButtonMouseDown(const string& button, const string& slot) {
-  if (button == "name") Mark(std::stoul(slot));
-  if (button == "left") Choose();
-  if (button == "center") cmn.DialogWindowShow("addprofile", "add");
-  if (button == "right") AskToDelete();
+  if (button == "name") NameDown(std::stoul(slot));
+  if (button == "left") OkDown();
+  if (button == "center") cmn.DialogWindowShow("addprofile", "add", FROM_CURSOR);
+  if (button == "right") DeleteDown();
 }
 
-void ProfileDialog::Mark(std::size_t slot) {
+void ProfileDialog::NameDown(std::size_t slot) {
   marked_ = slot;
   const Object& line = Get(SlotOf(slot + 1));
   Set(MARK, {.x = line.x, .y = line.y});
 }
 
-void ProfileDialog::Choose() {
+void ProfileDialog::OkDown() {
   Close();
   if (names_[marked_] == engine.profiles.Current()) return;
   cmn.ProfileSave();  // of whoever played before
   cmn.ProfileSet(names_[marked_]);
 }
 
-void ProfileDialog::AskToDelete() {
-  cmn.DialogWindowShow("common", "delprofile");
+void ProfileDialog::DeleteDown() {
+  cmn.DialogWindowShow("common", "delprofile", FROM_CURSOR);
   Set("txt_dialog_common", {.param0 = names_[marked_]});
 }
 
-void ProfileDialog::DeleteMarked() {
+void ProfileDialog::DelProfile() {
   for (const string& each : names_) Trace("Profile: " + each);
   const string playing = engine.profiles.Current();
   if (!engine.profiles.Delete(names_[marked_])) return cmn.DialogWindowShow("common", "nosaves");
   Open("");
-  if (names_.empty()) return cmn.DialogWindowShow("addprofile", "new");
+  if (names_.empty()) return cmn.DialogWindowShow("addprofile", "new", FROM_CURSOR);
   if (engine.profiles.Current() != playing) cmn.ProfileSet(engine.profiles.Current());
 }

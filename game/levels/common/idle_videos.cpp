@@ -7,35 +7,36 @@ void IdleVideos::VidStaticInit(const VideoTakes& takes, IdleVideo video) {
 }
 
 void IdleVideos::VidStaticInitAll() {
-  for (auto& [name, life] : lives_) {
-    for (const string& take : life.takes) Set(take, {.visible = false});
-    if (ld.IsOver(life.when)) continue;
-    const auto in_its_time = [this, name = name](auto action) {
-      return [this, name, action] {
-        if (Life& now = lives_.at(name); ld.IsNow(now.when)) action(now);
-      };
+  for (const auto& [name, life] : lives_) VidStaticInitNow(name, life);
+}
+
+void IdleVideos::VidStaticInitNow(const string& name, const Life& life) {
+  for (const string& take : life.takes) Set(take, {.visible = false});
+  if (ld.IsOver(life.when)) return;
+  const auto in_its_time = [this, name](auto action) {
+    return [this, name, action] {
+      if (Life& now = lives_.at(name); ld.IsNow(now.when)) action(now);
     };
-    const auto pause = in_its_time([this](Life& now) { StandStill(now, true); });
-    const auto go_on = in_its_time([this](Life& now) {
-      if (!now.taken_from.empty()) return;  // the story took it off the scene
-      VidStaticContinue(now.takes, now.when);
-    });
-    // The room opens with the video in its place.
-    ld.ZRMeventAdd("PreOpenBefore", life.place, in_its_time([this](Life& now) {
-                     if (now.now < 0) Place(now);
-                     if (Exists(now.Take()) && Get(now.Take()).width < 1) VidStaticReset(now.takes);  // nothing to show
-                   }));
-    ld.ZRMeventAdd("OpenBefore", life.place, go_on);
-    ld.ZRMeventAdd("PreCloseBefore", life.place, pause);
-    // A close-up also closes when its room is left.
-    const auto uncovered = [this, go_on, place = life.place] {
-      if (!level.room.IsSwitching() && scene.IsShown(place)) go_on();
-    };
-    for (const string& close_up :
-         life.covered_by.empty() ? ld.SmartHint_GetZzListInRoom(life.place) : life.covered_by) {
-      ld.ZRMeventAdd("PreOpenBefore", close_up, pause);
-      ld.ZRMeventAdd("CloseBefore", close_up, uncovered);
-    }
+  };
+  const auto pause = in_its_time([this](Life& now) { StandStill(now, true); });
+  const auto go_on = in_its_time([this](Life& now) {
+    if (!now.taken_from.empty()) return;  // the story took it off the scene
+    VidStaticContinue(now.takes, now.when);
+  });
+  // The room opens with the video in its place.
+  ld.ZRMeventAdd("PreOpenBefore", life.place, in_its_time([this](Life& now) {
+                   if (now.now < 0) Place(now);
+                   if (Exists(now.Take()) && Get(now.Take()).width < 1) VidStaticReset(now.takes);  // nothing to show
+                 }));
+  ld.ZRMeventAdd("OpenBefore", life.place, go_on);
+  ld.ZRMeventAdd("PreCloseBefore", life.place, pause);
+  // A close-up also closes when its room is left.
+  const auto uncovered = [this, go_on, place = life.place] {
+    if (!level.room.IsSwitching() && scene.IsShown(place)) go_on();
+  };
+  for (const string& close_up : life.covered_by.empty() ? ld.SmartHint_GetZzListInRoom(life.place) : life.covered_by) {
+    ld.ZRMeventAdd("PreOpenBefore", close_up, pause);
+    ld.ZRMeventAdd("CloseBefore", close_up, uncovered);
   }
 }
 
@@ -79,15 +80,15 @@ void IdleVideos::Place(Life& life) {
 
 void IdleVideos::MakeSounds(Life& life) {
   if (const string own = life.Sound(); !own.empty()) ld.SoundSfx(own);
-  if (life.extra_sounds.empty()) return;
-  life.extra_sound = life.extra_sounds[engine.random.Whole(0, static_cast<int>(life.extra_sounds.size()) - 1)];
-  if (!life.extra_sound.empty()) ld.SoundSfx(life.extra_sound);
+  if (life.sfx_rnd.empty()) return;
+  life.sfx_rnd_now = life.sfx_rnd[engine.random.Whole(0, static_cast<int>(life.sfx_rnd.size()) - 1)];
+  if (!life.sfx_rnd_now.empty()) ld.SoundSfx(life.sfx_rnd_now);
 }
 
 // Time stands still for the video, whether it plays or waits.
 void IdleVideos::StandStill(Life& life, bool still) {
   Set(life.Take(), {.active = !still});
-  for (const string& sound : {life.Sound(), life.extra_sound}) ld.SoundSfxPause(sound, still);
+  for (const string& sound : {life.Sound(), life.sfx_rnd_now}) ld.SoundSfxPause(sound, still);
 }
 
 void IdleVideos::VidStaticPlay(const VideoTakes& takes, const StoryTime& when, bool not_change_vid) {
@@ -112,7 +113,7 @@ void IdleVideos::VidStaticReset(const VideoTakes& takes, const StoryTime& when) 
   ++life.turn;
   life.alive = false;
   scene.Stop(life.Take());
-  for (const string& sound : {life.Sound(), life.extra_sound})
+  for (const string& sound : {life.Sound(), life.sfx_rnd_now})
     if (!sound.empty()) ld.SoundSfxStop(sound);
 }
 
@@ -123,7 +124,7 @@ void IdleVideos::VidStaticHide(const VideoTakes& takes, double seconds) {
   ++life.turn;
   life.alive = false;
   scene.Pause(take);
-  for (const string& sound : {life.Sound(), life.extra_sound})
+  for (const string& sound : {life.Sound(), life.sfx_rnd_now})
     if (!sound.empty()) ld.SoundSfxStop(sound);
   Fade(take, 0, seconds, SPEEDING_UP);
 }

@@ -15,10 +15,10 @@ struct VideoTakes : vector<string> {
 
 struct IdleVideo {
   string place;                       // the room, close-up or item view where it plays
-  vector<string> sounds;              // one for each take, "" for a silent one
+  vector<string> sfx;                 // one for each take, "" for a silent one
   double wait_min = 0, wait_max = 0;  // seconds between two plays
   StoryTime when;                     // a room that starts or stops it by hand need not keep to this
-  vector<string> extra_sounds;        // one of them by chance over each play, "" for none
+  vector<string> sfx_rnd;             // one of them by chance over each play, "" for none
   string root;                        // what parked takes are hung under; "": the place
   vector<string> covered_by;          // the places over its own in which it stands still; empty: the room's close-ups
 };
@@ -50,14 +50,15 @@ class IdleVideos : public Stagehand {
     bool alive = false;
     int turn = 0;  // a loop that another one has followed ends
     string taken_from;
-    string extra_sound;
+    string sfx_rnd_now;
 
     const string& Take() const { return takes[std::max(0, now)]; }
-    string Sound() const { return now >= 0 && now < static_cast<int>(sounds.size()) ? sounds[now] : ""; }
+    string Sound() const { return now >= 0 && now < static_cast<int>(sfx.size()) ? sfx[now] : ""; }
   };
   enum Choice { SAME_TAKE, ANY_TAKE };
 
   Life& Find(const VideoTakes& takes) { return lives_.at(takes.front()); }
+  void VidStaticInitNow(const string& name, const Life& life);
   Script Live(string name, Choice next, StoryTime when);
   void Choose(Life& life, Choice next);
   void Place(Life& life);

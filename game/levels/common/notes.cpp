@@ -87,7 +87,7 @@ Script Notes::Open(string closed) {
   note.home = {Get(opened).x, Get(opened).y};
   if (!std::exchange(note.closes_with_place, true))
     ld.ZRMeventAdd("CloseAfter", ld.GetCurrentPlace(), [this, closed] { PlaceClosed(closed); });
-  if (const auto preopen = note.reaction.preopen) preopen();
+  if (const auto preopen = note.reaction.func_preopen) preopen();
 
   // Flies out
   {
@@ -108,14 +108,14 @@ Script Notes::Open(string closed) {
   note.phase = OPEN;
   Set(opened, {.input = true});
   if (!note.reaction.phrase.empty()) ld.ShowBbt(note.reaction.phrase);
-  if (const auto open = note.reaction.open) open();
+  if (const auto open = note.reaction.func_open) open();
 }
 
 Script Notes::Close(string closed) {
   Note& note = notes_[closed];
   const string opened = note.opened;
   note.phase = CLOSES;
-  if (const auto preclose = note.reaction.preclose) preclose();
+  if (const auto preclose = note.reaction.func_preclose) preclose();
 
   // Flies back
   {
@@ -143,7 +143,7 @@ void Notes::Settle(const string& closed) {
   Set(closed, {.alpha = gone ? 0 : 1});
   if (gone) Set(closed, {.input = false});
   if (gone && note.removed) note.removed();
-  if (was_read && note.reaction.close) note.reaction.close();
+  if (was_read && note.reaction.func_close) note.reaction.func_close();
 }
 
 // Whatever the note does just then: the player finds it where it lay.

@@ -5,8 +5,9 @@
 #include "game/levels/common/cursors.h"
 
 struct NoteReaction {
-  string phrase;                            // the remark when it has opened
-  Callback preopen, open, preclose, close;  // as it begins and as it has ended to open and to close
+  string phrase;                     // the remark when it has opened
+  Callback func_preopen, func_open;  // as it begins and as it has ended to open
+  Callback func_preclose, func_close;
   string sfx_open = "aud_paper_open", sfx_close = "aud_paper_close";  // "": silence
 };
 

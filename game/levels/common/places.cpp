@@ -12,7 +12,7 @@ string Places::GetCurrentPlace() const {
 bool Places::ZzCompleteCheck(const string& event) {
   const auto record = ld.hint.find(event);
   if (record == ld.hint.end() || record->second.zz.empty()) {
-    Trace("Error: " + event + " happens in no close-up that could be complete");
+    Trace("Error: You try to check not zoomable progress " + event + " (common_impl:public.ZzCompleteCheck)");
     return false;
   }
   const string& place = record->second.zz;

@@ -25,6 +25,11 @@ const GatheredItems::Parts GATHERED{
 
 level_inv::level_inv(Level& l) : ItemViews(l, GATHERED), pen_box_(l, [this] { Do("win_multicolored"); }) {}
 
+string level_inv::Rules(const string& puzzle) const {
+  const string rules = ItemViews::Rules(puzzle);
+  return puzzle == "zodurironote" ? rules + "_" + std::to_string(diary_.PageNumber()) : rules;
+}
+
 void level_inv::Story() {
   Wallet();
   LeatherPackage();

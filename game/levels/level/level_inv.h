@@ -9,6 +9,7 @@
 class level_inv : public ItemViews {
  public:
   explicit level_inv(Level& level);
+  string Rules(const string& puzzle) const override;
 
  protected:
   void Story() override;

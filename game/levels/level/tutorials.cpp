@@ -25,97 +25,101 @@ bool IsNotice(const string& tutorial) {
 struct Tutorials::Lesson {
   string name;
   Point at;
-  vector<TutorialArrow> arrows;
-  vector<string> since, before;           // shown while all of one are done and none of the other
-  bool special = false;                   // stays when the player skips the usual ones
-  bool CustomMode::*mode_flag = nullptr;  // taught in the custom mode only with this flag
+  vector<TutorialArrow> tut_arrows;
+  vector<string> since, before;                 // shown while all of one are done and none of the other
+  bool special = false;                         // stays when the player skips the usual ones
+  bool CustomMode::*gamemode_custom = nullptr;  // taught in the custom mode only with this flag
   bool not_in_hardcore = false;
   Edge edge = MIDDLE;
   bool withheld = false;  // its moment comes, but it is never shown
 };
 
-const vector<Tutorials::Lesson>& Tutorials::Lessons() {
+const vector<Tutorials::Lesson>& Tutorials::tutorial_progress() {
   static const vector<Lesson> lessons{
       {.name = QUESTION, .at = {500, 180}, .since = {"opn_seafront"}},
       {.name = "tutorial_dialog",
        .at = {550, 150},
-       .arrows = {{-350, 112, 3.14}},
+       .tut_arrows = {{-350, 112, 3.14}},
        .since = {QUESTION},
        .before = {"dlg_seafront_mari1"}},
       {.name = "tutorial_gate",
        .at = {410, 100},
-       .arrows = {{-230, 230, 2.32}},
+       .tut_arrows = {{-230, 230, 2.32}},
        .since = {"dlg_seafront_mari1"},
        .before = {"opn_housemari"}},
       {.name = "tutorial_zz",
        .at = {400, 300},
-       .arrows = {{161, 209, -2.36}},
+       .tut_arrows = {{161, 209, -2.36}},
        .since = {"clk_anmjulien"},
        .before = {"get_wenzelj"}},
-      {.name = "tutorial_get", .at = {700, 100}, .arrows = {{-260, 170, 2.36}}, .before = {"get_wenzelj"}},
+      {.name = "tutorial_get", .at = {700, 100}, .tut_arrows = {{-260, 170, 2.36}}, .before = {"get_wenzelj"}},
       {.name = "tutorial_deploy",
        .at = {515, 390},
-       .arrows = {{-230, 250, 3.14}},
+       .tut_arrows = {{-230, 250, 3.14}},
        .since = {"get_wenzelj"},
        .before = {"use_wenzelj"},
        .special = true,
-       .mode_flag = &CustomMode::plus_inv},
+       .gamemode_custom = &CustomMode::plus_inv},
       {.name = "tutorial_hint",
        .at = {410, 430},
-       .arrows = {{-260, 170, 2.32}},
+       .tut_arrows = {{-260, 170, 2.32}},
        .since = {"use_wenzelj"},
-       .mode_flag = &CustomMode::hint,
+       .gamemode_custom = &CustomMode::hint,
        .edge = LEFT},
       {.name = "tutorial_hosparkles",
        .at = {570, 130},
-       .arrows = {{0, 290, 3.14}},
+       .tut_arrows = {{0, 290, 3.14}},
        .since = {"use_julienkey"},
        .before = {"win_juliennotes"},
-       .mode_flag = &CustomMode::sparkle_area,
+       .gamemode_custom = &CustomMode::sparkle_area,
        .not_in_hardcore = true},
-      {.name = "tutorial_newho1", .at = {512, 350}, .arrows = {{0, 308, 3.14}}, .since = {QUESTION}, .special = true},
+      {.name = "tutorial_newho1",
+       .at = {512, 350},
+       .tut_arrows = {{0, 308, 3.14}},
+       .since = {QUESTION},
+       .special = true},
       {.name = "tutorial_mg",
        .at = {531, 380},
-       .arrows = {{290, 40, 4.71}, {-359, 230, 2.12}},
+       .tut_arrows = {{290, 40, 4.71}, {-359, 230, 2.12}},
        .since = {"use_suitcasecode"},
        .before = {"win_suitcase"},
-       .mode_flag = &CustomMode::skip,
+       .gamemode_custom = &CustomMode::skip,
        .not_in_hardcore = true},
       {.name = "tutorial_hopair", .at = {512, 350}, .since = {QUESTION}, .special = true},
       {.name = "tutorial_map2", .at = {600, 200}, .since = {QUESTION}},
       {.name = "tutorial_ach",
        .at = {512, 300},
-       .arrows = {{-330, -186, 0.785}},
+       .tut_arrows = {{-330, -186, 0.785}},
        .since = {QUESTION},
        .special = true,
        .edge = LEFT},
       {.name = "tutorial_puzzle",
        .at = {512, 300},
-       .arrows = {{-330, -186, 0.785}},
+       .tut_arrows = {{-330, -186, 0.785}},
        .since = {QUESTION},
        .special = true,
        .edge = LEFT},
       {.name = "tutorial_morph",
        .at = {512, 300},
-       .arrows = {{-330, -186, 0.785}},
+       .tut_arrows = {{-330, -186, 0.785}},
        .since = {QUESTION},
        .special = true,
        .edge = LEFT},
       {.name = "tutorial_card",
        .at = {512, 300},
-       .arrows = {{-330, -186, 0.785}},
+       .tut_arrows = {{-330, -186, 0.785}},
        .since = {QUESTION},
        .special = true,
        .edge = LEFT},
-      {.name = "tutorial_map1", .at = {700, 350}, .arrows = {{210, 250, -2.36}}, .edge = RIGHT, .withheld = true},
+      {.name = "tutorial_map1", .at = {700, 350}, .tut_arrows = {{210, 250, -2.36}}, .edge = RIGHT, .withheld = true},
       // The story has neither these two events nor a diary.
       {.name = "tutorial_use",
        .at = {590, 100},
-       .arrows = {{-450, 500, 3.14}, {0, 260, 3.14}},
+       .tut_arrows = {{-450, 500, 3.14}, {0, 260, 3.14}},
        .since = {"get_shpazhka"}},
       {.name = "tutorial_btndiary",
        .at = {580, 350},
-       .arrows = {{260, 270, -2.36}},
+       .tut_arrows = {{260, 270, -2.36}},
        .since = {"get_markdonald"},
        .special = true,
        .edge = RIGHT},
@@ -125,12 +129,12 @@ const vector<Tutorials::Lesson>& Tutorials::Lessons() {
 }
 
 const Tutorials::Lesson& Tutorials::Find(const string& tutorial) {
-  return *std::ranges::find(Lessons(), tutorial, &Lesson::name);
+  return *std::ranges::find(tutorial_progress(), tutorial, &Lesson::name);
 }
 
 vector<string> Tutorials::Names() {
   vector<string> names;
-  for (const Lesson& lesson : Lessons()) names.push_back(lesson.name);
+  for (const Lesson& lesson : tutorial_progress()) names.push_back(lesson.name);
   return names;
 }
 
@@ -174,7 +178,7 @@ bool Tutorials::Wanted(const Lesson& lesson) {
   }
   const bool too_early = lesson.name != QUESTION && !cmn.IsEventDone(QUESTION);  // the player has found it alone
   if (too_early || (lesson.not_in_hardcore && profile.gamemode == HARDCORE) ||
-      (custom && lesson.mode_flag && !(profile.gamemode_custom.*lesson.mode_flag))) {
+      (custom && lesson.gamemode_custom && !(profile.gamemode_custom.*lesson.gamemode_custom))) {
     cmn.SetEventDone(lesson.name);
     return false;
   }
@@ -186,7 +190,7 @@ void Tutorials::Show(const Lesson& lesson) {
   const double margin = (engine.device.application_width - 1024) / 2;
   Point at = lesson.at;
   at.x += static_cast<int>(lesson.edge) * margin;
-  vector<TutorialArrow> arrows = lesson.arrows;
+  vector<TutorialArrow> arrows = lesson.tut_arrows;
   if (lesson.name == "tutorial_mg") {  // the two buttons stand on both sides
     arrows[0].x += margin;
     arrows[1].x -= margin;
@@ -221,7 +225,7 @@ void Tutorials::TutorialDisable() {
 void Tutorials::TutorialSpecialDisable() { MarkAllDone(false); }
 
 void Tutorials::MarkAllDone(bool special_too) {
-  for (const Lesson& lesson : Lessons())
+  for (const Lesson& lesson : tutorial_progress())
     if ((special_too || !lesson.special) && !cmn.IsEventDone(lesson.name)) cmn.SetEventDone(lesson.name);
 }
 

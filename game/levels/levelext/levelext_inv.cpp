@@ -46,7 +46,7 @@ StoryEvent& levelext_inv::NoteToRead(const string& note, const string& lying, co
     Begin(event);
     Finish(event);
   };
-  ld.NoteInit(lying, opened, {.phrase = note + "_clk", .preclose = put_back});
+  ld.NoteInit(lying, opened, {.phrase = note + "_clk", .func_preclose = put_back});
   ld.NoteRelaseLock(lying);
   return Click(note).Live([this, lying](const string&) { ld.NoteMDown(lying); });
 }

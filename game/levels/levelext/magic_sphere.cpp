@@ -141,7 +141,7 @@ Script SphereRoom::KeeperSpeaks(VideoTakes beast) {
   Attach(SPHERE, call_.talk);
   co_await Until([this](Callback end) {
     ld.StartConversation({.name = StringDivide(call_.talk).back(),
-                          .voices = {"", call_.voice, ""},
+                          .voc_list = {"", call_.voice, ""},
                           .after_phrase = [this](int phrase) { SwitchFrase(phrase); },
                           .end = std::move(end)});
   });

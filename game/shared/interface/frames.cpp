@@ -7,8 +7,6 @@
 
 namespace {
 
-constexpr double MOUSE_OVER_ANIM_TIME = 0.3;  // seconds
-
 struct Anchor {
   const char* name;
   double across, down;  // in outer sizes from the middle
@@ -58,7 +56,7 @@ engine::TextSize interface::FrameGridSet(const string& name, const Frame& frame,
 
 void interface::ButtonMouseEnterAnim(const string& zone, const HoverLook& look) {
   ld.SetCursor(look.cursor.value_or(CURSOR_HAND));
-  for (const string& glow : GlowsOf(scene, zone, look)) Glow(glow, true, MOUSE_OVER_ANIM_TIME);
+  for (const string& glow : GlowsOf(scene, zone, look)) Glow(glow, true, look.seconds);
   if (!look.label.empty()) {
     scene.StopAnimation(look.label, Track::Colour);
     Set(look.label, {.colour = ld.ButtonTextColorEnter()});
@@ -69,10 +67,10 @@ void interface::ButtonMouseEnterAnim(const string& zone, const HoverLook& look) 
 void interface::ButtonMouseLeaveAnim(const string& zone, const HoverLook& look) {
   ld.SetCursor(CURSOR_DEFAULT);
   const vector<string> glows = GlowsOf(scene, zone, look);
-  for (const string& glow : glows) Glow(glow, false, MOUSE_OVER_ANIM_TIME);
+  for (const string& glow : glows) Glow(glow, false, look.seconds);
   if (look.label.empty()) return;
   if (look.label_fades && !glows.empty())
-    Recolour(look.label, ld.ButtonTextColorLeave(), Get(glows.front()).alpha * MOUSE_OVER_ANIM_TIME);
+    Recolour(look.label, ld.ButtonTextColorLeave(), Get(glows.front()).alpha * look.seconds);
   else
     Set(look.label, {.colour = ld.ButtonTextColorLeave()});
 }

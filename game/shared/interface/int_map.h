@@ -17,13 +17,13 @@ class int_map : public Widget {
   void ShowNewLocations();
 
   // What the player does on it
-  Script TurnPage(int to);
-  Script TravelTo(string room);
+  Script MapScreenChange(int to);
+  Script MapButtonJump(string room);
 
  private:
   bool TakesInput() const override { return GetState() != HIDDEN; }
   Script Open();
-  void LayPage(int page);
+  void UpdateMap(int page);
   void TraceTasks(int page, const std::map<string, string>& tasks) const;
 
   bool IsVisited(const string& room) const;

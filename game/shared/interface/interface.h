@@ -66,11 +66,14 @@ engine::TextSize GetParamsForGrid(const Frame& frame, double content_width, doub
 
 // What lights up while the pointer is over a button.
 struct HoverLook {
+  static constexpr double MOUSE_OVER_ANIM_TIME = 0.3;
+
   vector<string> glows;  // none named: "spr_<x>_focus" of the zone "obj_<x>"
   string label;          // turns white
   string sound;
-  std::optional<int> cursor;  // none named: the hand
-  bool label_fades = false;   // back to gold while the glow goes, not at once
+  std::optional<int> cursor;              // none named: the hand
+  bool label_fades = false;               // back to gold while the glow goes, not at once
+  double seconds = MOUSE_OVER_ANIM_TIME;  // of a glow's whole fade
 };
 
 inline constexpr const char* InterfaceWidget_Top_Name = "int_top";  // for what flies over the widgets

@@ -8,14 +8,14 @@
 namespace {
 
 constexpr int SLOTS = 6;  // in the window, unless the configuration says otherwise
-constexpr double SLOT_STEP = 110;
-constexpr double SLIDE_TIME = 0.3;
+constexpr double ITEM_POSITION_OFFSET = 110;
+constexpr double ITEM_MOVE_ANIM_TIME = 0.3;
 
 constexpr double THING_SIZE = 90;  // of one whose scene data gives none
 constexpr double SLOT_SIZE = 84;
-constexpr double HOVER_TIME = 0.15;
+constexpr double ITEM_MOUSE_OVER_ANIM_TIME = 0.15;
 
-constexpr double FLY_HOME_TIME = 0.2;
+constexpr double ITEM_DROP_ANIM_TIME = 0.2;
 
 constexpr const char* BACK_PICTURE = "assets/interface/resources/item_back";
 
@@ -54,7 +54,7 @@ void SlotStrip::Put(const string& thing) {
   const int slot = rows_.back().slot = ItemPanelGetObjPos(index);
 
   const double shown = InWindow(slot) ? 1 : 0;
-  Create(Slot(thing), Kind::Group, {.x = slot * SLOT_STEP, .scale = shown, .alpha = shown});
+  Create(Slot(thing), Kind::Group, {.x = slot * ITEM_POSITION_OFFSET, .scale = shown, .alpha = shown});
   Create(Landing(thing), Kind::Group);
   Create(Holder(thing), Kind::Group, {.z = 13, .scale = form_.scale});
   const string back = "spr_" + bar_ + "_" + GetObjectName(thing) + "_back";
@@ -126,41 +126,41 @@ void SlotStrip::MoveWindowTo(int index) { first_ = std::clamp(first_, index - wi
 int SlotStrip::ItemPanelGetObjPos(int index) const { return std::clamp(index - first_, -1, window_); }
 
 void SlotStrip::MoveObjects() {
-  SetArrow("left", first_ > 0);
-  SetArrow("right", first_ + window_ < static_cast<int>(rows_.size()));
+  ArrowSetVisible("left", first_ > 0);
+  ArrowSetVisible("right", first_ + window_ < static_cast<int>(rows_.size()));
   for (int index = 0; Row & row : rows_) {
     const int before = row.slot;
     row.slot = ItemPanelGetObjPos(index++);
     if (row.slot == before) continue;
-    slides_until_ = scene.Now() + SLIDE_TIME;
+    slides_until_ = scene.Now() + ITEM_MOVE_ANIM_TIME;
     const string hub = Slot(row.thing);
-    Animate(hub, Track::X, {{0, STRAIGHT, Get(hub).x}, {SLIDE_TIME, SOFT, row.slot * SLOT_STEP}});
+    Animate(hub, Track::X, {{0, STRAIGHT, Get(hub).x}, {ITEM_MOVE_ANIM_TIME, SOFT, row.slot * ITEM_POSITION_OFFSET}});
     const bool shown = InWindow(row.slot);
     if (shown == InWindow(before)) continue;
     const int way = shown ? SPEEDING_UP : SLOWING_DOWN;
-    Grow(hub, shown ? 1 : 0, SLIDE_TIME, way);
-    Fade(hub, shown ? 1 : 0, SLIDE_TIME, way);
+    Grow(hub, shown ? 1 : 0, ITEM_MOVE_ANIM_TIME, way);
+    Fade(hub, shown ? 1 : 0, ITEM_MOVE_ANIM_TIME, way);
   }
 }
 
-void SlotStrip::SetArrow(const string& side, bool more) {
+void SlotStrip::ArrowSetVisible(const string& side, bool more) {
   Set("obj_" + bar_ + "_btn_" + side, {.visible = more || !form_.hides_idle_arrows, .input = more});
   Set("spr_" + bar_ + "_btn_" + side + "_na", {.visible = !more && !form_.hides_idle_arrows});
 }
 
 Point SlotStrip::PlaceOnScreen(const string& thing) const {
   const Row* row = Find(thing);
-  return scene.ToScreen("obj_" + bar_) * Point{row ? row->slot * SLOT_STEP : 0, 0};
+  return scene.ToScreen("obj_" + bar_) * Point{row ? row->slot * ITEM_POSITION_OFFSET : 0, 0};
 }
 
 void SlotStrip::ItemMouseEnter(const string& thing) {
-  Grow(Holder(thing), form_.scale_under_pointer, HOVER_TIME, SOFT);
+  Grow(Holder(thing), form_.scale_under_pointer, ITEM_MOUSE_OVER_ANIM_TIME, SOFT);
   on_hover(true);
   if (const Row* row = Find(thing)) row->enter(thing);
 }
 
 void SlotStrip::ItemMouseLeave(const string& thing) {
-  Grow(Holder(thing), form_.scale, HOVER_TIME, SOFT);
+  Grow(Holder(thing), form_.scale, ITEM_MOUSE_OVER_ANIM_TIME, SOFT);
   on_hover(false);
   if (const Row* row = Find(thing)) row->leave(thing);
 }
@@ -217,8 +217,8 @@ Script SlotStrip::FlyToInventory(string thing) {
   Set(thing, {.input = false});
   LiftHolder(thing);
   const Point home = scene.FromScreen(PlaceOnScreen(thing), InterfaceWidget_Top_Name);
-  Grow(holder, form_.scale, FLY_HOME_TIME, SOFT);
-  co_await Move(holder, home, FLY_HOME_TIME, SOFT);
+  Grow(holder, form_.scale, ITEM_DROP_ANIM_TIME, SOFT);
+  co_await Move(holder, home, ITEM_DROP_ANIM_TIME, SOFT);
 
   Attach(holder, Landing(thing));
   Set(holder, {.x = 0, .y = 0});

@@ -60,7 +60,7 @@ class SlotStrip : public Stagehand {
   bool InWindow(int slot) const { return slot >= 0 && slot < window_; }
   void MoveWindowTo(int index);
   void MoveObjects();
-  void SetArrow(const string& side, bool more);
+  void ArrowSetVisible(const string& side, bool more);
 
   void ItemMouseEnter(const string& thing);
   void ItemMouseLeave(const string& thing);

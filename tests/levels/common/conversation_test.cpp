@@ -18,8 +18,8 @@ class Talks : public BareLevel {
   }
   Conversation Smith(int number = 1) {
     return {.name = "smith" + std::to_string(number),
-            .figure = "anm_yard_smith",
-            .voices = {"aud_smith_1_voc", "", "aud_smith_3_voc"},
+            .dialog_character_loc = "anm_yard_smith",
+            .voc_list = {"aud_smith_1_voc", "", "aud_smith_3_voc"},
             .after_phrase = [this](int n) { story.push_back("phrase " + std::to_string(n)); },
             .hand_over = [this] { story.push_back("hands over"); },
             .end = [this] { story.push_back("ends"); }};
@@ -36,6 +36,17 @@ class Talks : public BareLevel {
 
   vector<string> story;
 };
+
+TEST_F(Talks, TheRoomHearsOfEachClickBeforeItTakesEffect) {
+  Conversation talk = Smith();
+  talk.click_func = [this] { story.push_back("click"); };
+  talk.skip_func = [this] { story.push_back("skip"); };
+  ld.StartConversation(talk);
+  ld.ContinueClick();
+  ld.SkipClick();
+  ld.SkipClick();
+  EXPECT_THAT(story, ElementsAre("phrase 1", "click", "phrase 2", "skip", "hands over", "ends"));
+}
 
 TEST_F(Talks, ReadToTheEndOrSkippedTheyHandOverOnce) {
   ld.StartConversation(Smith());
@@ -81,7 +92,7 @@ TEST_F(Talks, LipsMoveWithTheVoice) {
   const string lips = "vid_yard_vid_smith_1_voc";
   scene.Create(lips, engine::Kind::Video);
   Conversation talk = Smith();
-  talk.voices = {"aud_smith_1_voc", "aud_smith_1_voc", ""};
+  talk.voc_list = {"aud_smith_1_voc", "aud_smith_1_voc", ""};
   ld.StartConversation(talk);
   EXPECT_EQ(scene.ParentOf(lips), "dlg_yard_smith1");
   EXPECT_TRUE(scene.IsPlaying(lips));

@@ -41,7 +41,10 @@ TEST_F(Papers, OpenAndCloseWithTheirReactions) {
   const auto note = [&](const string& what) { return [&story, what] { story.push_back(what); }; };
   scene.Set(SMALL, {.press = note("own click")});
   ld.NoteInit(SMALL, LARGE,
-              {.preopen = note("opens"), .open = note("open"), .preclose = note("closes"), .close = note("closed")});
+              {.func_preopen = note("opens"),
+               .func_open = note("open"),
+               .func_preclose = note("closes"),
+               .func_close = note("closed")});
   Click(SMALL);
   EXPECT_THAT(ld.HeldLocks(), ElementsAre("noteanim"));
   Pass(0.5);
@@ -118,7 +121,7 @@ class PuzzlesOverCloseUps : public Papers {
 
 TEST_F(PuzzlesOverCloseUps, OpenCloseAndCloseWithTheirCloseUp) {
   int left_open = 0;
-  const ZoomPuzzle puzzle{.reset = [&] { ++left_open; }};
+  const ZoomPuzzle puzzle{.reset_func = [&] { ++left_open; }};
   ld.mmgZoomInit("win_lock", puzzle);
   ld.mmgZoomInit("win_lock", puzzle);
   ExpectOpen(false);

@@ -129,6 +129,20 @@ TEST_F(BareLevel, MovesTakeTheSpeedsTheyAreGiven) {
   EXPECT_NEAR(scene.Get("spr_board_1").x, 400, 1e-6) << "ten steps of ten points";
 }
 
+TEST_F(BareLevel, StoppingTheFloatingLeavesOtherMovesAlone) {
+  LayPlace("mg_board");
+  for (const char* piece : {"spr_board_1", "spr_board_2"}) {
+    Lay(piece, "mg_board");
+    scene.Animate(piece, Track::X, {{0}, {1, STRAIGHT, 100}});
+  }
+  ld.ObjLevitationStart("spr_board_1", {{Track::Angle, {4, 4, 1, 1}}});
+  EXPECT_TRUE(ld.ObjLevitationStop("spr_board_1"));
+  EXPECT_FALSE(ld.ObjLevitationStop("spr_board_2"));
+  EXPECT_FALSE(scene.IsAnimated("spr_board_1", Track::Angle));
+  Pass(1.1);
+  for (const char* piece : {"spr_board_1", "spr_board_2"}) EXPECT_EQ(scene.Get(piece).x, 100);
+}
+
 TEST_F(BareLevel, AShuffledListIsNeverInItsOwnOrder) {
   for (int i = 0; i < 20; ++i) EXPECT_EQ(Shuffle(vector{1, 2}, engine.random), (vector{2, 1}));
   EXPECT_EQ(Shuffle(vector{7, 7}, engine.random), (vector{7, 7}));

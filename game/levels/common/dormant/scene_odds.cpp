@@ -25,16 +25,16 @@ string Property(const Object& o, const string& name) {
 void SceneOdds::MicroClick(const string& kind, const Puff& puff) {
   const string place = cmn.IsInSubRoom() ? cmn.GetCurrentSubRoom() : cmn.GetCurrentRoom();
   const string which = place + " " + kind;
-  if (alive_[which] >= puff.most.value_or(static_cast<int>(puff.life / puff.wait))) return;
-  if (!ld.SoundSfxTick("micro_click", puff.wait)) return;
+  if (alive_[which] >= puff.count_max.value_or(static_cast<int>(puff.life_time / puff.t_delay))) return;
+  if (!ld.SoundSfxTick("micro_click", puff.t_delay)) return;
 
   const Point at = scene.FromScreen(scene.Pointer(), place);
   const string name = "fx_" + place + "_micro_click_" + kind + "_" + std::to_string(++puffs_);
   Create(name, Kind::Particles,
-         {.x = at.x, .y = at.y, .z = puff.layer, .input = false, .picture = PARTICLES + kind, .playing = true});
+         {.x = at.x, .y = at.y, .z = puff.pos_z, .input = false, .picture = PARTICLES + kind, .playing = true});
   Attach(name, place);
   ++alive_[which];
-  Wait(puff.life).Then([this, name, which] {
+  Wait(puff.life_time).Then([this, name, which] {
     Delete(name);
     --alive_[which];
   });

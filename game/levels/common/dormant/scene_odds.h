@@ -11,8 +11,9 @@ class SceneOdds : public Stagehand {
 
   // A puff where the player clicked, of the particles "fx_micro_click_<kind>"; a few at a time in each place.
   struct Puff {
-    double layer = 39, wait = 0.2, life = 2;  // seconds
-    std::optional<int> most;                  // alive at once; as many as fit into a life unless told
+    double pos_z = 39;
+    double t_delay = 0.2, life_time = 2;  // seconds
+    std::optional<int> count_max;         // alive at once; as many as fit into a life unless told
   };
   void MicroClick(const string& kind, const Puff& puff);
   void MicroClick(const string& kind) { MicroClick(kind, Puff{}); }

@@ -28,17 +28,21 @@ void GatheredItems::PartArrived(const string& event) {
     const string icon = "inv_" + item, number = std::to_string(part - events.begin() + 1);
     Set(icon + number, {.visible = true});
     if (const string steps = "anm_" + item; Exists(steps)) Set(steps, {.frame = Get(steps).player.frame + 1});
-
-    const bool whole = IsWhole(item, event);
-    Set(icon, {.drag = whole});
-    const Handler refuse = [this, icon] {
-      interface.PopupShow("pop_" + icon);
-      ld.ShowBbt("parts_missing");
-    };
-    Set(icon, {.press = whole ? Handler() : refuse});  // the pointer over a whole one tells more than its name
+    ProcessDragChecker(item, event);
     ShowCount(item, event);
     interface.CheckInvPlus();
   }
+}
+
+void GatheredItems::ProcessDragChecker(const string& item, const string& arriving) {
+  const string icon = "inv_" + item;
+  const bool whole = IsWhole(item, arriving);
+  Set(icon, {.drag = whole});
+  const Handler refuse = [this, icon] {
+    interface.PopupShow("pop_" + icon);
+    ld.ShowBbt("parts_missing");
+  };
+  Set(icon, {.press = whole ? Handler() : refuse});  // the pointer over a whole one tells more than its name
 }
 
 // "2/4" on the icon

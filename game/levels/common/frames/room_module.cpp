@@ -67,7 +67,7 @@ Script RoomModule::Converse(string event, Talk talk) {
   if (!talk.gives.empty()) {
     talk.conversation.after_phrase = [this, talk](int n) {
       if (talk.conversation.after_phrase) talk.conversation.after_phrase(n);
-      if (n == std::ssize(talk.conversation.voices)) HoldOut(talk);
+      if (n == std::ssize(talk.conversation.voc_list)) HoldOut(talk);
     };
     talk.conversation.hand_over = [this, talk] {
       HandOver(talk.gives);

@@ -26,5 +26,5 @@ class HintButton : public Stagehand {
   void PointIntoItem(const HintRecord& record);
   bool PointAtOpenNote(bool in_item_view);
   void OfferJump(const string& event, const string& room);
-  void ShowStep(const HintRecord& record, bool in_item_view);
+  void CheckHintType(const HintRecord& record, bool in_item_view);
 };

@@ -10,22 +10,20 @@
 
 namespace {
 
-// The ring
-constexpr int SPARKS = 8;
-constexpr double START_RADIUS = 200, START_RADIUS_IN_CLOSE_UP = 120, END_RADIUS = 30;
-constexpr double FLIGHT = 1;  // seconds
-constexpr int TURNS = 2;
-constexpr double SECONDS_LIT = TURNS * 1.0;
-constexpr double FADE = 0.3;
-constexpr double SPARK_LINGERS = 1.5;
+constexpr struct {
+  const char* res = "assets/interface/resources/fx/hint/fx_hint01";  // a spark
+  const char* res_center = "assets/interface/resources/fx/hint/fx_hint_ring";
+  const char* res_inv = "assets/interface/resources/fx/p_hint_selection";
+  int partsys_count = 8;
+  double big_R = 200, big_R_zz = 120, small_R = 30;  // the sparks fly inwards
+  double time_fly = 1, time_fly_zz = 1;              // seconds
+  int circle_cnt = 2;
+  double time_circle = 1, tme_show = 0.3, tme_hide = 0.3;  // seconds
+} for_hint;
 
-constexpr double SPARKLE_LIT = 2.5;
+constexpr double SPARK_LINGERS = 1.5, SPARKLE_LIT = 2.5;  // seconds
 constexpr double GLOW_SCALE = 1.6;
 constexpr double IN_FRONT = 1000;
-
-constexpr const char* SPARK = "assets/interface/resources/fx/hint/fx_hint01";
-constexpr const char* RING = "assets/interface/resources/fx/hint/fx_hint_ring";
-constexpr const char* SPARKLE = "assets/interface/resources/fx/p_hint_selection";
 
 constexpr const char* ANCHOR = "obj_hint_";  // carries all of a target's effect; deleting it ends the effect
 constexpr const char* CLOSE_UP_BUTTON = "obj_int_frame_subroom_button";
@@ -37,14 +35,14 @@ void HintEffects::HintShowAnm(const string& target, bool in_item_view) {
   if (!Exists(target) || Exists(ANCHOR + target)) return;
   std::erase(targets_, target);  // of an effect that has ended
   targets_.push_back(target);
-  if (target.starts_with("inv_") || target == companion::DRAGGED) return SparkleOn(target);
+  if (target.starts_with("inv_") || target == companion::DRAGGED) return CreateInvHintPartSys(target);
 
-  if (in_item_view) return CircleOn(target, "int_complex_inv_impl");
+  if (in_item_view) return CreateHintObj(target, "int_complex_inv_impl");
   const bool in_close_up = cmn.IsInSubRoom() && Get(cmn.GetCurrentSubRoom()).input;
-  CircleOn(target, in_close_up ? cmn.GetCurrentSubRoom() : level.room.GetCurrent());
+  CreateHintObj(target, in_close_up ? cmn.GetCurrentSubRoom() : level.room.GetCurrent());
 }
 
-void HintEffects::CircleOn(const string& target, const string& place) {
+void HintEffects::CreateHintObj(const string& target, const string& place) {
   const string anchor = ANCHOR + target;
   const bool on_button = target == CLOSE_UP_BUTTON;
   const bool in_close_up = place.starts_with("zz_") && !on_button;
@@ -52,36 +50,41 @@ void HintEffects::CircleOn(const string& target, const string& place) {
   Create(anchor, Kind::Group, {.x = at.x, .y = at.y, .z = IN_FRONT, .alpha = 0, .input = false});
   Attach(anchor, on_button ? target : place);
 
-  const double radius = in_close_up ? START_RADIUS_IN_CLOSE_UP : START_RADIUS;
-  for (int i = 0; i < SPARKS; ++i) {
+  const double radius = in_close_up ? for_hint.big_R_zz : for_hint.big_R;
+  const double flight = in_close_up ? for_hint.time_fly_zz : for_hint.time_fly;
+  for (int i = 0; i < for_hint.partsys_count; ++i) {
     const auto on_circle = [](int place_on_it, double r) {
-      return Math::Polar({}, place_on_it * 2 * std::numbers::pi / SPARKS, r);
+      return Math::Polar({}, place_on_it * 2 * std::numbers::pi / for_hint.partsys_count, r);
     };
     const string spark = "pfx_hint_" + target + "_" + std::to_string(i + 1);
-    SparkFliesIn(spark, anchor, on_circle(i, radius), on_circle(i + 1, END_RADIUS));
+    CreateSinglePartySys(spark, anchor, on_circle(i, radius), on_circle(i + 1, for_hint.small_R), flight);
   }
-  scene.Wait(anchor, FLIGHT).Then([this, target, anchor] {
-    const string ring = "pfx_hint_" + target + "_center";
-    Create(ring, Kind::Particles, {.scale = GLOW_SCALE, .picture = RING, .playing = true, .loop = true});
-    Attach(ring, anchor);
-  });
+  scene.Wait(anchor, for_hint.time_fly).Then([this, target, anchor] { CreateCenterPartSys(target, anchor); });
 
-  Animate(anchor, Track::Angle, {{0}, {FLIGHT, STRAIGHT, -TURNS * 2 * std::numbers::pi}});
-  constexpr double LIT_UNTIL = FLIGHT + SECONDS_LIT;
-  Animate(anchor, Track::Alpha, {{0}, {FADE, STRAIGHT, 1}, {LIT_UNTIL, STRAIGHT, 1}, {LIT_UNTIL + FADE}})
+  Animate(anchor, Track::Angle, {{0}, {flight, STRAIGHT, -for_hint.circle_cnt * 2 * std::numbers::pi}});
+  const double lit_until = flight + for_hint.time_circle * for_hint.circle_cnt;
+  Animate(anchor, Track::Alpha,
+          {{0}, {for_hint.tme_show, STRAIGHT, 1}, {lit_until, STRAIGHT, 1}, {lit_until + for_hint.tme_hide}})
       .Then([this, anchor] { Delete(anchor); });
 }
 
-void HintEffects::SparkFliesIn(const string& spark, const string& anchor, Point from, Point to) {
-  Create(spark, Kind::Particles, {.x = from.x, .y = from.y, .picture = SPARK, .playing = true, .loop = true});
+void HintEffects::CreateCenterPartSys(const string& target, const string& anchor) {
+  const string ring = "pfx_hint_" + target + "_center";
+  Create(ring, Kind::Particles, {.scale = GLOW_SCALE, .picture = for_hint.res_center, .playing = true, .loop = true});
+  Attach(ring, anchor);
+}
+
+void HintEffects::CreateSinglePartySys(const string& spark, const string& anchor, Point from, Point to,
+                                       double seconds) {
+  Create(spark, Kind::Particles, {.x = from.x, .y = from.y, .picture = for_hint.res, .playing = true, .loop = true});
   Attach(spark, anchor);
-  Move(spark, to, FLIGHT, SLOWING_DOWN).Then([this, spark] {
+  Move(spark, to, seconds, SLOWING_DOWN).Then([this, spark] {
     scene.Pause(spark);
     scene.Wait(spark, SPARK_LINGERS).Then([this, spark] { Delete(spark); });
   });
 }
 
-void HintEffects::SparkleOn(const string& item) {
+void HintEffects::CreateInvHintPartSys(const string& item) {
   // On an open bar the same call would ask it to close.
   if (auto* bar = interface.Added<int_inventory>(); bar && !bar->IsOpen() && item != companion::DRAGGED)
     bar->Show(true);
@@ -89,9 +92,9 @@ void HintEffects::SparkleOn(const string& item) {
   const string anchor = ANCHOR + item, sparkle = "pfx_hint_" + item;
   Create(anchor, Kind::Group, {.z = IN_FRONT, .input = false});
   Attach(anchor, item);
-  Create(sparkle, Kind::Particles, {.scale = GLOW_SCALE, .picture = SPARKLE, .playing = true, .loop = true});
+  Create(sparkle, Kind::Particles, {.scale = GLOW_SCALE, .picture = for_hint.res_inv, .playing = true, .loop = true});
   Attach(sparkle, anchor);
-  Animate(anchor, Track::Alpha, {{0, STRAIGHT, 1}, {SPARKLE_LIT, STRAIGHT, 1}, {SPARKLE_LIT + FADE}})
+  Animate(anchor, Track::Alpha, {{0, STRAIGHT, 1}, {SPARKLE_LIT, STRAIGHT, 1}, {SPARKLE_LIT + for_hint.tme_hide}})
       .Then([this, anchor] { Delete(anchor); });
 }
 

@@ -14,9 +14,10 @@ class HintEffects : public Stagehand {
   vector<string> HintedNow() const;
 
  private:
-  void CircleOn(const string& target, const string& place);
-  void SparkFliesIn(const string& spark, const string& anchor, Point from, Point to);
-  void SparkleOn(const string& item);
+  void CreateHintObj(const string& target, const string& place);
+  void CreateSinglePartySys(const string& spark, const string& anchor, Point from, Point to, double seconds);
+  void CreateCenterPartSys(const string& target, const string& anchor);
+  void CreateInvHintPartSys(const string& item);
 
   vector<string> targets_;
 };

@@ -18,7 +18,7 @@ constexpr double STEP = 0.05;
 constexpr std::size_t MOST_STEPS = 1000;  // without gravity a throw may never leave
 
 vector<vector<Key>> Liquid(double time, int count, const Glow& glow, engine::Trace* warnings) {
-  if (warnings && (glow.overlay < 0 || glow.overlay > 1))
+  if (warnings && !Math::InBorders(glow.overlay, 0, 1))
     (*warnings)("Warning: ld.Anim.Liquid percentOverlay wrong value parameter");
   const double apart = 1 - glow.overlay;
   const double slot = time / ((apart + glow.overlay / count) * count);

@@ -10,7 +10,7 @@ namespace Math {
 constexpr double WHOLE_TURN = 2 * std::numbers::pi;
 
 double AngNorm(double angle) {
-  if (angle >= 0 && angle <= WHOLE_TURN) return angle;
+  if (InBorders(angle, 0, WHOLE_TURN)) return angle;
   const double rest = std::fmod(angle, WHOLE_TURN);
   return rest < 0 ? rest + WHOLE_TURN : rest;
 }
@@ -43,7 +43,7 @@ Point Along(const Line& line, double share) {
   const Point way = line.b - line.a;
   return {line.a.x + way.x * share, line.a.y + way.y * share};
 }
-bool Within(double share) { return share >= 0 && share <= 1; }
+bool Within(double share) { return Math::InBorders(share, 0, 1); }
 
 }  // namespace
 

@@ -6,6 +6,8 @@
 
 namespace Math {
 
+inline bool InBorders(double value, double low, double high) { return value >= low && value <= high; }
+
 double AngNorm(double angle);  // into 0 to 2 pi
 // `from`, or the same angle a turn away: from there to `to` is the shorter way.
 double AngCloser(double from, double to);

@@ -157,6 +157,7 @@ double Moves::ThrowPiece(const string& piece, const Anim::Drop& drop) const {
 void Moves::ObjLevitationStart(const string& object) { ObjLevitationStart(object, GENTLE); }
 
 void Moves::ObjLevitationStart(const string& object, const std::map<Track, Sway>& sways) {
+  floating_[object] = sways;
   for (const auto& [track, sway] : sways) ObjLevitation(object, track, sway);
 }
 
@@ -178,6 +179,9 @@ Script Moves::ObjLevitation(string object, Track track, Sway sway) {
   }
 }
 
-void Moves::ObjLevitationStop(const string& object) const {
-  for (const auto& [track, sway] : GENTLE) scene.StopAnimation(object, track);
+bool Moves::ObjLevitationStop(const string& object) const {
+  const auto sways = floating_.find(object);
+  if (sways == floating_.end()) return false;
+  for (const auto& [track, sway] : sways->second) scene.StopAnimation(object, track);
+  return true;
 }

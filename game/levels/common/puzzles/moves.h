@@ -79,9 +79,11 @@ class Moves : public Stagehand {
   };
   void ObjLevitationStart(const string& object, const std::map<Track, Sway>& sways);
   void ObjLevitationStart(const string& object);
-  void ObjLevitationStop(const string& object) const;
+  bool ObjLevitationStop(const string& object) const;  // false: it was never set floating
 
  private:
   double ThrowPiece(const string& piece, const Anim::Drop& drop) const;
   Script ObjLevitation(string object, Track track, Sway sway);
+
+  std::map<string, std::map<Track, Sway>> floating_;  // by object
 };

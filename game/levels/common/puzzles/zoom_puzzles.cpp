@@ -10,7 +10,7 @@ constexpr Rect WHOLE_SCREEN{-1024, -1024, 2048, 2048};
 }  // namespace
 
 void ZoomPuzzles::mmgZoomInit(const string& event, ZoomPuzzle puzzle) {
-  if (ld.CheckRequirements({puzzle.off_event.empty() ? event : puzzle.off_event})) return;
+  if (ld.CheckRequirements({puzzle.prg_off_init.empty() ? event : puzzle.prg_off_init})) return;
   if (!puzzles_.contains(event))
     ld.ZRMeventAdd("CloseAfter", ld.hint.at(event).zz, [this, event] { mmgZoomReset(event); });
   puzzles_[event] = std::move(puzzle);
@@ -31,12 +31,12 @@ Script ZoomPuzzles::ZoomIn(string event) {
   Set(Overlay(event), {.visible = true, .input = true});
   Set(Zone(event), {.input = false});
   ld.UseItemLock = true;
-  if (!puzzle.sfx_in.empty()) ld.SoundSfx(puzzle.sfx_in);
+  if (!puzzle.sfx_zoom_in.empty()) ld.SoundSfx(puzzle.sfx_zoom_in);
   cmn.MiniGameShow(GetObjectName(event));
   TellRoom(event, "preopen");
 
-  if (puzzle.open_anim)
-    co_await puzzle.open_anim();
+  if (puzzle.anim_open_func)
+    co_await puzzle.anim_open_func();
   else
     co_await Fade(Overlay(event), 1, FADE);
   TellRoom(event, "open");
@@ -48,12 +48,12 @@ Script ZoomPuzzles::ZoomOut(string event) {
   Set(Overlay(event), {.input = false});
   Set(Zone(event), {.input = true});
   ld.UseItemLock = false;
-  if (!puzzle.sfx_out.empty()) ld.SoundSfx(puzzle.sfx_out);
+  if (!puzzle.sfx_zoom_out.empty()) ld.SoundSfx(puzzle.sfx_zoom_out);
   cmn.MiniGameHide(GetObjectName(event));
   TellRoom(event, "preclose");
 
-  if (puzzle.close_anim)
-    co_await puzzle.close_anim();
+  if (puzzle.anim_close_func)
+    co_await puzzle.anim_close_func();
   else
     co_await Fade(Overlay(event), 0, FADE);
   TellRoom(event, "close");
@@ -66,7 +66,7 @@ void ZoomPuzzles::mmgZoomReset(const string& event) {
   Set(Overlay(event), {.alpha = 0, .input = false});
   Set(Zone(event), {.input = true});
   ld.UseItemLock = false;
-  if (const auto reset = puzzles_[event].reset) reset();
+  if (const auto reset_func = puzzles_[event].reset_func) reset_func();
 }
 
 void ZoomPuzzles::TellRoom(const string& event, const string& step) const {

@@ -10,10 +10,10 @@
 #include "game/shared/stagehand.h"
 
 struct ZoomPuzzle {
-  string sfx_in, sfx_out;
-  string off_event;                               // "": the puzzle's own
-  std::function<Script()> open_anim, close_anim;  // in place of the fades
-  Callback reset;                                 // the player left the close-up while the puzzle was open
+  string sfx_zoom_in, sfx_zoom_out;
+  string prg_off_init;                                      // "": the puzzle's own
+  std::function<Script()> anim_open_func, anim_close_func;  // in place of the fades
+  Callback reset_func;                                      // the player left the close-up while the puzzle was open
 };
 
 class ZoomPuzzles : public Stagehand {

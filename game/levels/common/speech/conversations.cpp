@@ -18,7 +18,7 @@ string Entry(const vector<string>& list, int phrase) {
 }  // namespace
 
 void Conversations::StartConversation(Conversation conversation) {
-  if (IsTalking()) SkipClick();
+  DialogCharacterHide();
   now_ = std::move(conversation);
 
   interface.BBTHide();
@@ -26,9 +26,9 @@ void Conversations::StartConversation(Conversation conversation) {
   ld.InterfaceSetVisible(false);
   ld.VolumeFadingOn();
 
-  for (int n = 1; n <= static_cast<int>(now_.speakers.size()); ++n) Attach(StillPicture(n), LipsParent(n));
+  for (int n = 1; n <= static_cast<int>(now_.voc_rules.size()); ++n) Attach(StillPicture(n), LipsParent(n));
   FadeIn(InRoom("dlg", now_.name));
-  if (!now_.figure.empty()) Fade(now_.figure, 0, FIGURE_FADE);
+  if (!now_.dialog_character_loc.empty()) Fade(now_.dialog_character_loc, 0, FIGURE_FADE);
   Set(CONTINUE_ZONE, {.input = true});
   ContinueClick();
   ld.Tutorial_Click("empty");  // who came here by a lesson has learned it
@@ -42,7 +42,8 @@ Script Conversations::FadeIn(string talk) {
 }
 
 void Conversations::ContinueClick(const string& answer_id) {
-  const auto closes = [this] { return phrase_ > std::ssize(now_.voices); };
+  if (const auto click_func = now_.click_func; click_func && IsTalking()) click_func();
+  const auto closes = [this] { return phrase_ > std::ssize(now_.voc_list); };
   if (now_.name.empty() || closes()) return;  // a click too many
   ++phrase_;
   Speak();
@@ -52,13 +53,16 @@ void Conversations::ContinueClick(const string& answer_id) {
   if (closes()) DialogCharacterHide();
 }
 
-void Conversations::SkipClick() { DialogCharacterHide(); }
+void Conversations::SkipClick() {
+  if (const auto skip_func = now_.skip_func) skip_func();
+  DialogCharacterHide();
+}
 
 void Conversations::DialogCharacterHide() {
   if (!IsTalking()) return;
   const string talk = InRoom("dlg", now_.name);
   vector<string> lips;
-  for (const string& voice : now_.voices)
+  for (const string& voice : now_.voc_list)
     if (Exists(Lips(voice))) lips.push_back(Lips(voice));
   // What follows may begin the next conversation.
   const Conversation over = std::exchange(now_, {});
@@ -71,7 +75,7 @@ void Conversations::DialogCharacterHide() {
   ld.PutQuestionsAway();
   Set(CONTINUE_ZONE, {.input = false});
   ld.InterfaceSetVisible(true);
-  if (!over.figure.empty()) Fade(over.figure, 1, FIGURE_FADE);
+  if (!over.dialog_character_loc.empty()) Fade(over.dialog_character_loc, 1, FIGURE_FADE);
   FadeOut(talk, lips);
 
   if (over.hand_over) over.hand_over();
@@ -103,7 +107,7 @@ void Conversations::FallSilent(int phrase) {
   if (!Exists(lips)) return;
   ld.SoundVoiceStop();
   // The last speaker stays in sight while the whole scene fades.
-  const bool last = phrase == static_cast<int>(now_.voices.size());
+  const bool last = phrase == static_cast<int>(now_.voc_list.size());
   Fade(lips, last ? 1 : 0, LIPS_FADE_OUT, SPEEDING_UP).Then([this, lips] { Detach(lips); });
   if (const string still = StillPicture(phrase); Exists(still)) {
     Attach(still, LipsParent(phrase));
@@ -151,8 +155,8 @@ string Conversations::InRoom(const string& prefix, const string& name) const {
 
 string Conversations::PhraseId(const string& phrase) const { return InRoom("str", now_.name + "_" + phrase); }
 
-string Conversations::Voice(int phrase) const { return Entry(now_.voices, phrase); }
-string Conversations::Speaker(int phrase) const { return Entry(now_.speakers, phrase); }
+string Conversations::Voice(int phrase) const { return Entry(now_.voc_list, phrase); }
+string Conversations::Speaker(int phrase) const { return Entry(now_.voc_rules, phrase); }
 
 // The clip "aud_marie_1_voc" is spoken by the video "vid_seafront_vid_marie_1_voc".
 string Conversations::Lips(const string& voice) const {

@@ -6,16 +6,17 @@
 #include "game/shared/stagehand.h"
 
 struct Conversation {
-  string name;              // "mari1"
-  string figure;            // the character in the room, out of sight meanwhile
-  vector<string> voices;    // a clip for each phrase, "" for a silent one
-  vector<string> speakers;  // who says it, where several talk
+  string name;                  // "mari1"
+  string dialog_character_loc;  // the character in the room, out of sight meanwhile
+  vector<string> voc_list;      // a clip for each phrase, "" for a silent one
+  vector<string> voc_rules;     // who says it, where several talk
 
   // The room's SwitchFrase: phrase n stands in the window. Once more, with n one beyond the phrases, when the last
   // one is clicked away; a skip leaves out all that remain.
   std::function<void(int n)> after_phrase;
-  Callback hand_over;  // once in any case: when the last phrase is clicked away, or when the player skips
-  Callback end;        // once, after that: the talk is over and its scene begins to fade
+  Callback hand_over;              // once in any case: when the last phrase is clicked away, or when the player skips
+  Callback end;                    // once, after that: the talk is over and its scene begins to fade
+  Callback click_func, skip_func;  // before the window acts on the player's click
 };
 
 class Conversations : public Stagehand {

@@ -75,19 +75,20 @@ void Flashbacks::FlashbackInit(Flashback flashback) {
 Script Flashbacks::FlashbackShow(int step, Callback next) {
   LockedCustom lock(ld, LOCK);
   ld.SoundTheme(MUSIC, true);
-  interface.DialogStoryShow(now_.root, now_.texts + std::to_string(step), std::move(next), now_.skip, SKIP_AFTER);
+  interface.DialogStoryShow(now_.obj_root, now_.str_prefix + std::to_string(step), std::move(next), now_.func_end,
+                            SKIP_AFTER);
 
   const double fade = std::exchange(film_over_, false) ? FADE : 0;
-  const string before = played_.empty() ? "" : now_.films + std::to_string(played_.back());
+  const string before = played_.empty() ? "" : now_.vid_prefix + std::to_string(played_.back());
   played_.push_back(step);
-  ShowFilm(now_.films + std::to_string(step), now_.root, before, fade, OVER_A_ROOM);
-  if (!now_.lips.empty()) ShowLips(step, fade);
+  ShowFilm(now_.vid_prefix + std::to_string(step), now_.obj_root, before, fade, OVER_A_ROOM);
+  if (!now_.lip_prefix.empty()) ShowLips(step, fade);
 
   co_await Wait(ROOM_HIDDEN_AFTER);
   Set(cmn.GetShownRoom(), {.visible = false, .input = false, .active = false});
 }
 
-string Flashbacks::Lips(int step) const { return now_.lips + std::to_string(step + now_.lips_offset) + "_voc"; }
+string Flashbacks::Lips(int step) const { return now_.lip_prefix + std::to_string(step + now_.aud_count_dif) + "_voc"; }
 
 void Flashbacks::ShowLips(int step, double fade) {
   const string lips = Lips(step), before = Lips(step - 1);
@@ -109,8 +110,8 @@ Script Flashbacks::FlashbackHide() {
 
   co_await Wait(ROOM_HIDDEN_AFTER);
   for (const int step : std::exchange(played_, {})) {
-    Delete(now_.films + std::to_string(step));
-    if (!now_.lips.empty()) Delete(Lips(step));
+    Delete(now_.vid_prefix + std::to_string(step));
+    if (!now_.lip_prefix.empty()) Delete(Lips(step));
   }
 }
 

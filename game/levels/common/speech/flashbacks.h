@@ -22,11 +22,11 @@ struct Memory {
 
 // A memory that a room tells step by step, while the room is hidden and the speaker's lips move beside the text.
 struct Flashback {
-  string root;
-  string films, texts;  // step n plays "<films><n>" and shows "<texts><n>"
-  string lips;          // and the speaker's video "<lips><n>_voc", when there is one
-  int lips_offset = 0;  // added to n for the lips and their voice
-  Callback skip;
+  string obj_root;
+  string vid_prefix, str_prefix;  // step n plays "<vid_prefix><n>" and shows "<str_prefix><n>"
+  string lip_prefix;              // and the speaker's video "<lip_prefix><n>_voc", when there is one
+  int aud_count_dif = 0;          // added to n for the lips and their voice
+  Callback func_end;              // the player skips
 };
 
 class Flashbacks : public Stagehand {

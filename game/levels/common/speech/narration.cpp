@@ -10,11 +10,16 @@ constexpr int WRONG_USE_REMARKS = 4;
 }  // namespace
 
 void Narration::ShowBbt(const string& phrase) {
-  const string text_id = "bbt_" + phrase;
-  if (!engine.texts.Has(text_id)) Trace("WARNING: not TEXT " + text_id + " in string");
+  const string text_id = TextOf(phrase);
   if (profile.gamemode == CUSTOM && !profile.gamemode_custom.text) return;
   TellDeveloperOverlay(phrase);
   interface.BBTShow(text_id);
+}
+
+string Narration::TextOf(const string& phrase) const {
+  const string text_id = "bbt_" + phrase;
+  if (!engine.texts.Has(text_id)) Trace("WARNING: not TEXT " + text_id + " in string");
+  return text_id;
 }
 
 void Narration::TellDeveloperOverlay(const string& phrase) const {
@@ -59,7 +64,8 @@ int Narration::DrawOtherThan(int last, int variants) const {
 }
 
 void Narration::ShowBbtBy(const string& phrase, Speaker speaker) {
-  interface.BBTShow("bbt_" + phrase, std::move(speaker));
+  TellDeveloperOverlay(phrase);
+  interface.BBTShow(TextOf(phrase), std::move(speaker));
 }
 
 bool Narration::ShowBbtOpn(const string& room) {

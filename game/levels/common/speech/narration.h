@@ -19,6 +19,7 @@ class Narration : public Stagehand {
   void WrongApply();  // some remark on a wrong use
 
  private:
+  string TextOf(const string& phrase) const;
   void TellDeveloperOverlay(const string& phrase) const;
   int DrawOtherThan(int last, int variants) const;
 };

@@ -76,12 +76,12 @@ Script DiaryPuzzle::Skip() {
 void DiaryPuzzle::FinishMove() {
   OpenPage().Place();
   if (OpenPage().IsSolved())
-    Remember();
+    win_lvl();
   else
     SaveAll();
 }
 
-Script DiaryPuzzle::Remember() {
+Script DiaryPuzzle::win_lvl() {
   const Memory memory = MemoryOf(number_);
   co_await flashbacks_.Tell(memory);
 

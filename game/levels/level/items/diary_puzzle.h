@@ -16,6 +16,7 @@ class DiaryPuzzle : public Puzzle {
   // Of the open page only
   Script Reset() override;
   Script Skip() override;
+  int PageNumber() const { return number_; }
 
  private:
   static constexpr int PAGES = 3;
@@ -24,7 +25,7 @@ class DiaryPuzzle : public Puzzle {
   void SaveAll() const;
   Page& OpenPage() const { return *pages_[number_ - 1]; }
   void FinishMove();
-  Script Remember();
+  Script win_lvl();
   Script TurnPage();
 
   TornPicture torn_picture_;

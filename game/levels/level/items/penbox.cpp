@@ -33,7 +33,9 @@ void level_inv::PlayPenBox() {
 
 Script level_inv::OpenPenBox() {
   Set("obj_penbox_mmg_root", {.visible = false, .input = false});
-  for (const char* inside : {"spr_penbox_pencil3", "spr_penbox_wheel1"}) Set(inside, {.visible = true});
+  for (const char* inside :
+       {"spr_penbox_pencil3", "spr_penbox_pencil3_sh", "spr_penbox_wheel1", "spr_penbox_wheel1_sh"})
+    Set(inside, {.visible = true});
   ld.SoundSfx("aud_open_penbox");
   co_await Play("anm_penbox_anm", "open_box");
 }

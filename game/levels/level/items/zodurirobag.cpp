@@ -14,7 +14,7 @@ void level_inv::ZodurirosBag() {
     Finish("clk_zodurirobagnote");
   };
   Offer("clk_zodurirobagnote_end", [put_back](const string&) { put_back(); });
-  ld.NoteInit(PHOTO, "spr_zodurirobag_photo_big", {.phrase = "zodurirobag_photo_clk", .preclose = put_back});
+  ld.NoteInit(PHOTO, "spr_zodurirobag_photo_big", {.phrase = "zodurirobag_photo_clk", .func_preclose = put_back});
   ld.NoteRelaseLock(PHOTO);
 
   In("zodurirobag");

@@ -62,8 +62,8 @@ void rm_behindcathedral::Churchyard() {
   Speak("hunchback1",
         [] {
           return Talk{.conversation = {.name = "hunchback1",
-                                       .figure = HUNCHBACK,
-                                       .voices = {"aud_hunchback_1_voc", "aud_hunchback_2_voc"}}};
+                                       .dialog_character_loc = HUNCHBACK,
+                                       .voc_list = {"aud_hunchback_1_voc", "aud_hunchback_2_voc"}}};
         })
       .Enables({"gfx_behindcathedral_bracelet_zone"})
       .Remarks();

@@ -34,12 +34,13 @@ const Memory SECRET_SOCIETY{
 };
 
 Talk KeeperMissesHisPipe() {
-  return {.conversation = {
-              .name = "keeper1", .figure = KEEPER, .voices = {"aud_book_keeper_2_voc", "aud_book_keeper_3_voc"}}};
+  return {.conversation = {.name = "keeper1",
+                           .dialog_character_loc = KEEPER,
+                           .voc_list = {"aud_book_keeper_2_voc", "aud_book_keeper_3_voc"}}};
 }
 
 Talk KeeperGivesEmblem() {
-  return {.conversation = {.name = "keeper2", .figure = KEEPER, .voices = {"aud_book_keeper_4_voc"}},
+  return {.conversation = {.name = "keeper2", .dialog_character_loc = KEEPER, .voc_list = {"aud_book_keeper_4_voc"}},
           .gives = "get_archivelogo",
           .speaker = "anm_bookstorage_keeper2",
           .rests = "statick"};

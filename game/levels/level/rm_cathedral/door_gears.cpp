@@ -66,9 +66,9 @@ bool DoorGears::IsSolved() const { return state.parts_seted == solution.parts_se
 // The zoom
 
 void DoorGears::OfferZoom() {
-  ld.mmgZoomInit(event, {.open_anim = [this] { return ZoomIn(); },
-                         .close_anim = [this] { return ZoomOut(); },
-                         .reset = [this] { PutPanelAway(); }});
+  ld.mmgZoomInit(event, {.anim_open_func = [this] { return ZoomIn(); },
+                         .anim_close_func = [this] { return ZoomOut(); },
+                         .reset_func = [this] { PutPanelAway(); }});
 }
 
 void DoorGears::CloseZoom() const {

@@ -140,13 +140,13 @@ Talk rm_cathedral::RezeShowsPhotographs() {
     if (phrase == 2) Play(PHOTOGRAPHS, "photo1");
   };
   return {.conversation = {.name = "reze1",
-                           .figure = REZE,
-                           .voices = {"aud_clode_1_voc", "aud_clode_2_voc"},
+                           .dialog_character_loc = REZE,
+                           .voc_list = {"aud_clode_1_voc", "aud_clode_2_voc"},
                            .after_phrase = show_photograph}};
 }
 
 Talk rm_cathedral::RezeGivesCufflink() const {
-  return {.conversation = {.name = "reze2", .figure = REZE, .voices = {"aud_clode_3_voc"}},
+  return {.conversation = {.name = "reze2", .dialog_character_loc = REZE, .voc_list = {"aud_clode_3_voc"}},
           .gives = "get_cufflink",
           .speaker = "anm_cathedral_reze2",
           .holds_out = "giv1",

@@ -11,15 +11,15 @@ constexpr const char* CASH_BOX = "anm_cashbox_combination";
 
 Talk Welcome() {
   return {.conversation = {.name = "bernard1",
-                           .figure = BERNARD,
-                           .voices = {"aud_bernard_1_voc", "aud_bernard_2_voc", "aud_bernard_3_voc"}},
+                           .dialog_character_loc = BERNARD,
+                           .voc_list = {"aud_bernard_1_voc", "aud_bernard_2_voc", "aud_bernard_3_voc"}},
           .gives = "get_vostralpendant",
           .speaker = "anm_circussquare_bernard1",
           .holds_out = "give"};
 }
 
 Talk Farewell() {
-  return {.conversation = {.name = "bernard2", .figure = BERNARD, .voices = {"aud_bernard_4_voc"}},
+  return {.conversation = {.name = "bernard2", .dialog_character_loc = BERNARD, .voc_list = {"aud_bernard_4_voc"}},
           .gives = "get_wagonkey",
           .speaker = "anm_circussquare_bernard2",
           .holds_out = "give1"};

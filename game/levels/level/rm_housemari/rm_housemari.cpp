@@ -123,7 +123,7 @@ void rm_housemari::Ship() {
       .Frees({"obj_ship_mouse", "obj_ship_mouse_zone_1", "gfx_ship_win_mouse_zone"})
       .Then([this] { mouse_.Load(); });
   Win("mouse")
-      .Hints([this] { mouse_.Hint(); })
+      .Hints([this] { mouse_.mouse_hint(); })
       .Removes({"obj_ship_mouse", "obj_housemari_ship_mouse_mmg"})
       .Shows({"spr_housemari_mechmouse"})
       .Enables({"spr_ship_mechmouse"});

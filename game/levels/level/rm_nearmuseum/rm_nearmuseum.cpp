@@ -21,14 +21,15 @@ constexpr const char* CAP_SHADOW = "spr_guardbooth_securirycap_sh";
 const vector<string> WINCH_PARTS{"use_gear1", "use_gear2", "use_gearlever"};
 
 Talk AboutTheBook() {
-  return {.conversation = {
-              .name = "hunchback15", .figure = HUNCHBACK, .voices = {"aud_hunchback_3_voc", "aud_hunchback_4_voc"}}};
+  return {.conversation = {.name = "hunchback15",
+                           .dialog_character_loc = HUNCHBACK,
+                           .voc_list = {"aud_hunchback_3_voc", "aud_hunchback_4_voc"}}};
 }
 
 Talk AboutTheBridge() {
   return {.conversation = {.name = "hunchback2",
-                           .figure = HUNCHBACK,
-                           .voices = {"aud_hunchback_5_voc", "aud_hunchback_6_voc"}},
+                           .dialog_character_loc = HUNCHBACK,
+                           .voc_list = {"aud_hunchback_5_voc", "aud_hunchback_6_voc"}},
           .gives = "get_gear2",
           .speaker = "anm_nearmuseum_hunchback2",
           .rests = "statick"};

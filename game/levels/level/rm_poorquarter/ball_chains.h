@@ -21,9 +21,9 @@ class BallChains : public RoomPuzzle<BallBoard> {
 
   void Hover(int ball, bool over) const;
   void Drop(int ball);
-  Script FollowHand();
+  Script balls_drag_ball();
   vector<BallStep> NextSteps();
-  void Roll(BallStep step);
+  void balls_move(BallStep step);
   void PlaceHandle(int ball) const;
   void StopDrag() const;
 

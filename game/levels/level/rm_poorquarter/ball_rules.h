@@ -27,8 +27,8 @@ struct BallBoard {
   bool operator==(const BallBoard&) const = default;
 };
 
-BallBoard StartBoard();
-BallBoard SolvedBoard();
+BallBoard balls_start_state();
+BallBoard balls_win_state();
 engine::Point PlaceOf(int point);
 bool IsTrackEnd(int point);
 

@@ -41,15 +41,15 @@ const Film SUNRISE{.video = "vid_poststation_vid_outro3",
 
 Talk ZoduriroIsFree() {
   return {.conversation = {.name = "zoduriro",
-                           .figure = ZODURIRO,
-                           .voices = {"aud_zoduriro_1_voc", "aud_zoduriro_2_voc", "aud_zoduriro_3_voc"}},
+                           .dialog_character_loc = ZODURIRO,
+                           .voc_list = {"aud_zoduriro_1_voc", "aud_zoduriro_2_voc", "aud_zoduriro_3_voc"}},
           .gives = "get_token2",
           .speaker = "anm_poststation_zoduriro",
           .rests = "statick"};
 }
 
 Talk ZoduriroUrges() {
-  return {.conversation = {.name = "zoduriro2", .figure = ZODURIRO, .voices = {"aud_zoduriro_4_voc"}}};
+  return {.conversation = {.name = "zoduriro2", .dialog_character_loc = ZODURIRO, .voc_list = {"aud_zoduriro_4_voc"}}};
 }
 
 }  // namespace

@@ -33,12 +33,12 @@ void rm_seafront::Story() {
   ld.NoteRelaseLock("spr_pawnshop_newspaper_m");
 
   ld.VidStaticInit(FAR_CAT, {.place = name,
-                             .sounds = {"aud_cat_1_seafront", "aud_cat_2_seafront"},
+                             .sfx = {"aud_cat_1_seafront", "aud_cat_2_seafront"},
                              .wait_min = CAT_RESTS_MIN,
                              .wait_max = CAT_RESTS_MAX,
                              .when = {{"opn_seafront"}, {"use_mechmouse"}}});
   ld.VidStaticInit(NEAR_CAT, {.place = name,
-                              .sounds = {"aud_cat_1_seafront"},
+                              .sfx = {"aud_cat_1_seafront"},
                               .wait_min = CAT_RESTS_MIN,
                               .wait_max = CAT_RESTS_MAX,
                               .when = {{"use_mechmouse"}, {"get_cat"}}});
@@ -71,7 +71,7 @@ void rm_seafront::Seafront() {
       .Removes({FAR_CAT[0], FAR_CAT[1]})
       .Frees({"spr_seafront_cat"});
   Wants("mechmouse");
-  PickUp("cat").Removes({NEAR_CAT[0]});
+  PickUp("cat").Start([this] { ld.VidStaticDetach(NEAR_CAT); }).Removes({NEAR_CAT[0]});
 }
 
 void rm_seafront::Bridge() {
@@ -153,7 +153,7 @@ void rm_seafront::Open() {
 }
 
 Script rm_seafront::Intro() {
-  HideHud();
+  HideHud(false);
   Attach(INTRO, name);
   co_await Until([this](Callback end) {
     ld.SoundVid("aud_intro");
@@ -180,8 +180,8 @@ Script rm_seafront::Intro() {
 
 Talk rm_seafront::Mari() {
   return {.conversation = {.name = "mari1",
-                           .figure = "anm_seafront_mari_st",
-                           .voices = {"aud_marie_1_voc", "aud_marie_2_voc", "aud_marie_3_voc"}},
+                           .dialog_character_loc = "anm_seafront_mari_st",
+                           .voc_list = {"aud_marie_1_voc", "aud_marie_2_voc", "aud_marie_3_voc"}},
           .gives = "get_wallet",
           .speaker = "anm_seafront_mari1",
           .leaves = {"anm_seafront_mari_st", "mari_exit"},

@@ -21,6 +21,6 @@ class SuitcaseLock : public RoomPuzzle<SuitcaseRows> {
   void LetGo() override;
   Script Celebrate() override;
 
-  Script PushRow(int row);
-  Script Hop(int part);
+  Script suitcase_mdown_key(int row);
+  Script suitcase_mdown_part(int part);
 };

@@ -47,7 +47,7 @@ void rm_circussquareext::Phoenix() {
   flights.resize(WING_SOUNDS, FLYING);
   vector<string> wings;
   for (int n = 1; n <= WING_SOUNDS; ++n) wings.push_back("aud_rm_circussquareext_phoenix_wings_" + std::to_string(n));
-  ld.VidStaticInit(flights, {.place = name, .sounds = wings, .when = {{"clk_vidphoenixext"}, {"use_coalext"}}});
+  ld.VidStaticInit(flights, {.place = name, .sfx = wings, .when = {{"clk_vidphoenixext"}, {"use_coalext"}}});
   ld.VidStaticInit(CAGED, {.place = name, .when = {.since = {"use_coalext"}}});
 
   CutScene("vidphoenixext", {.video = "vid_circussquareext_vid_fenix_rise",

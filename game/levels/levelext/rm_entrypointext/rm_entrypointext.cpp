@@ -241,10 +241,11 @@ void rm_entrypointext::KeeperWakes() {
 }
 
 Talk rm_entrypointext::KeeperGivesAmulet() {
-  return {.conversation = {.name = "keeperext1", .figure = KEEPER, .voices = {"aud_light_keeper_1_voc"}},
-          .gives = "get_amuletbookext",
-          .speaker = "anm_entrypointext_keeperext1",
-          .rests = "statick"};
+  return {
+      .conversation = {.name = "keeperext1", .dialog_character_loc = KEEPER, .voc_list = {"aud_light_keeper_1_voc"}},
+      .gives = "get_amuletbookext",
+      .speaker = "anm_entrypointext_keeperext1",
+      .rests = "statick"};
 }
 
 // One gift with each phrase; who skips gets all that is left.
@@ -259,8 +260,8 @@ Talk rm_entrypointext::KeeperGivesOrderAndSphere() {
     Play(GIVING_KEEPER, "hand").Then([this] { Play(GIVING_KEEPER, "statick"); });
   };
   return {.conversation = {.name = "keeperext2",
-                           .figure = KEEPER,
-                           .voices = {"aud_light_keeper_2_voc", "aud_light_keeper_3_voc"},
+                           .dialog_character_loc = KEEPER,
+                           .voc_list = {"aud_light_keeper_2_voc", "aud_light_keeper_3_voc"},
                            .after_phrase = SwitchFrase,
                            .hand_over = give_the_rest}};
 }

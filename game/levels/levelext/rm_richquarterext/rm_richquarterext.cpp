@@ -66,8 +66,8 @@ void rm_richquarterext::Street() {
 void rm_richquarterext::Cyclops() {
   ld.VidStaticInit(cyclopus_static_start,
                    {.place = name,
-                    .sounds = {"", "", "", "aud_anim_rm_richquarterext_static_1", "aud_anim_rm_richquarterext_static_2",
-                               "aud_anim_rm_richquarterext_static_3"},
+                    .sfx = {"", "", "", "aud_anim_rm_richquarterext_static_1", "aud_anim_rm_richquarterext_static_2",
+                            "aud_anim_rm_richquarterext_static_3"},
                     .wait_min = CYCLOPS_RESTS_MIN,
                     .wait_max = CYCLOPS_RESTS_MAX,
                     .when = RAMPAGE});

@@ -43,6 +43,10 @@ std::map<string, bool> rm_achievements::Tiles() const {
   return tiles;
 }
 
+void rm_achievements::LoadAch() const {
+  for (const auto& [tile, earned] : Tiles()) Set("spr_achievements_" + tile, {.alpha = earned ? 1 : 0});
+}
+
 void rm_achievements::PreOpen() {
   achievements_show = false;
   Set(PANEL, {.scale = 0});
@@ -50,7 +54,7 @@ void rm_achievements::PreOpen() {
   hud.push_back("int_dialog_task");
   if (Exists("int_dialog_character") && Get("int_dialog_character").input) hud = {"int_dialog_character"};
   MenuScreen::PreOpen();
-  for (const auto& [tile, earned] : Tiles()) Set("spr_achievements_" + tile, {.alpha = earned ? 1 : 0});
+  LoadAch();
   ld.SoundTheme("aud_ho_mus", true);
 }
 

@@ -11,6 +11,7 @@ class rm_achievements : public MenuScreen {
   void Close() override;
 
  private:
+  void LoadAch() const;
   std::map<string, bool> Tiles() const;  // whether each is earned
   void ClkAch(const string& tile);
 

@@ -17,7 +17,7 @@ constexpr double ASK_PHONE_AGAIN = 1;
 
 constexpr const char* CARD = "obj_intro_logo";
 constexpr const char* FILM = "vid_intro_video";
-constexpr const char* TITLE = "anm_intro_title";
+constexpr const char* TITLE = "anm_intro_logo_anm";
 constexpr const char* BADGE = "spr_intro_logo_ce";
 constexpr const char* SOUND_CARD_EXTRA = "obj_intro_logo_music";
 constexpr double TITLE_COMES = 29.375;  // into the film
@@ -25,7 +25,7 @@ constexpr double TITLE_COMES = 29.375;  // into the film
 }  // namespace
 
 rm_intro::rm_intro(Level& for_level) : SceneModule(for_level, "rm_intro") {
-  Set(CARD, {.press = [this] { HideCard(); }});
+  Set(CARD, {.press = [this] { IntroLogoHide(); }});
   Offer("gdprAcceptNextStep", &rm_intro::gdprAcceptNextStep);
   if (engine.device.platform == "android") engine.settings.performance_mode = true;
 }
@@ -37,16 +37,16 @@ Script rm_intro::Begin() {
     while (!engine.phone.may_start) co_await scene.Wait(name, ASK_PHONE_AGAIN);
     if (engine.phone.consent != 1) co_return cmn.DialogWindowShow("gdpr");
   }
-  ShowCard(0);
+  IntroLogoShow(0);
 }
 
 void rm_intro::gdprAcceptNextStep() {
   if (cmn.GetShownRoom() != name) return;
   if (auto* pause = interface.Added<int_pause>(); pause && engine.device.platform == "android") pause->Hide();
-  ShowCard(0);
+  IntroLogoShow(0);
 }
 
-Script rm_intro::ShowCard(std::size_t number) {
+Script rm_intro::IntroLogoShow(std::size_t number) {
   shown_ = number;
   const string card = CARDS[number].name;
   Set("spr_intro_logo_back", {.picture = "assets/levels/menu/rm_intro/back_" + card});
@@ -61,19 +61,19 @@ Script rm_intro::ShowCard(std::size_t number) {
   Set(CARD, {.input = true});
   if (card == "music") ld.SoundSfx("aud_play_with_sound");
   co_await Fade(CARD, 1, CARD_TIME);  // a click fades it out instead
-  HideCard();
+  IntroLogoHide();
 }
 
-Script rm_intro::HideCard() {
+Script rm_intro::IntroLogoHide() {
   Set(CARD, {.input = false});
   co_await Fade(CARD, 0, CARD_FADE);
   if (shown_ + 1 < CARDS.size())
-    ShowCard(shown_ + 1);
+    IntroLogoShow(shown_ + 1);
   else
-    PlayFilm();
+    IntroVideoPlay();
 }
 
-Script rm_intro::PlayFilm() {
+Script rm_intro::IntroVideoPlay() {
   ld.SoundVid("aud_preintro");
   ld.SoundVoice("aud_preintro_voc");
   co_await Until([this](Callback end) {

@@ -11,9 +11,9 @@ class rm_intro : public SceneModule {
  private:
   Script Begin();
   void gdprAcceptNextStep();
-  Script ShowCard(std::size_t number);
-  Script HideCard();
-  Script PlayFilm();
+  Script IntroLogoShow(std::size_t number);
+  Script IntroLogoHide();
+  Script IntroVideoPlay();
   Script TitleAppears();
 
   std::size_t shown_ = 0;

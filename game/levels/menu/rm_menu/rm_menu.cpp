@@ -124,7 +124,7 @@ void rm_menu::PreOpen() {
   ld.SoundEnv("aud_menu_env");
   ld.SoundTheme("aud_maintheme_mus", true);
   ShowSubMenu(false);
-  TurnGear();
+  gearOverAngle();
   GirlIdles();
   if (engine.device.platform == "android") engine.settings.performance_mode = true;
   if (engine.device.platform == "ios")
@@ -142,7 +142,7 @@ void rm_menu::PreClose() { scene.StopAnimation(GEAR, Track::Angle); }
 void rm_menu::Close() { ld.SoundSfxStop(HUM, HUM_FADE); }
 
 // Tooth by tooth, over and over.
-void rm_menu::TurnGear() {
+void rm_menu::gearOverAngle() {
   vector<Key> turn{{0}};
   for (int tooth = 1; tooth <= GEAR_TEETH; ++tooth) {
     const double angle = tooth * 2 * std::numbers::pi / GEAR_TEETH;
@@ -170,7 +170,7 @@ Script rm_menu::TellOfBonus() {
   while (windows && !windows->Top().empty()) co_await scene.Wait(name, LOOK_AGAIN);
   const ProgressCommonRecord& story = profile.progress["std"].common;
   if (!story.gamewin || story.gamestart || profile.bonusunlock) co_return;
-  cmn.DialogWindowShow("common", "complete_std");
+  cmn.DialogWindowShow("common", "complete_std", FROM_CURSOR);
   profile.bonusunlock = true;
   cmn.ProfileSave();
 }

@@ -27,7 +27,7 @@ class rm_menu : public SceneModule {
   void MoreGames();
   void GDPRDeleteData();
 
-  void TurnGear();
+  void gearOverAngle();
   void GirlIdles();
   Script ClkGirl();
   Script TellOfBonus();

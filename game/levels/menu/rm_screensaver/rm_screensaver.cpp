@@ -61,11 +61,7 @@ rm_screensaver::rm_screensaver(Level& l) : MenuScreen(l, "rm_screensaver", "rm_e
     interface.LightOnHover(Piece(piece),
                            {.glows = {Piece(piece) + "_focus"}, .sound = "aud_guidance", .cursor = CURSOR_GET});
     Set(Piece(piece), {.drag = true,
-                       .drag_start =
-                           [this](const string& lifted) {
-                             ld.SoundSfx("aud_extra_puzzle_get");
-                             Set(lifted, {.z = PIECES + 1});
-                           },
+                       .drag_start = [this, piece] { PuzzleStartDrag(piece); },
                        .drop = [this, piece] { PuzzleDrop(piece); }});
   }
   // No screensaver is installed and no desktop changed: the picture is the player's to keep.
@@ -162,6 +158,11 @@ Script rm_screensaver::OpenScreen() {
   co_await Play(Heap(Shown()), "anm_puzzles");
   LoadPuzzle();
   Set(name, {.input = true});
+}
+
+void rm_screensaver::PuzzleStartDrag(int piece) const {
+  ld.SoundSfx("aud_extra_puzzle_get");
+  Set(Piece(piece), {.z = PIECES + 1});
 }
 
 void rm_screensaver::PuzzleDrop(int piece) {

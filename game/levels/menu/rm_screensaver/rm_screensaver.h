@@ -25,6 +25,7 @@ class rm_screensaver : public MenuScreen {
   void ShowArrows();
 
   Script OpenScreen();
+  void PuzzleStartDrag(int piece) const;
   void PuzzleDrop(int piece);
   Script TurnPiece(int piece, int quarters);
   Script DoneScreen();
