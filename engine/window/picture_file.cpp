@@ -19,7 +19,7 @@ namespace engine {
 namespace {
 
 constexpr int LARGEST = 8192;                              // pixels a side
-constexpr int PIXELS_OF_A_BAND = 200'000, MOST_BANDS = 4;  // a large picture is drawn by several cores
+constexpr int PIXELS_OF_A_BAND = 150'000, MOST_BANDS = 6;  // a large picture is drawn by several cores
 constexpr double LIGHT_ON_THING = 0.22;                    // beside it the light is full
 
 template <auto Free>

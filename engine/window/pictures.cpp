@@ -15,8 +15,9 @@ namespace engine {
 
 namespace {
 
-constexpr double MOST_PIXELS = 16e6;  // that are kept although no room was left: 64 MB
-constexpr int LARGE_SHEET = 4 << 20;  // bytes
+constexpr double MOST_PIXELS = 16e6;                         // that are kept although no room was left: 64 MB
+constexpr int LARGE_SHEET = 4 << 20, SPARE_ROOM = 12 << 20;  // bytes
+constexpr int HEAPS = 12;
 
 void Brighten(SDL_Surface& surface, double gamma) {
   std::array<Uint32, 256> shades;
@@ -47,6 +48,9 @@ SDL_Surface* LoadPicture(Engine& engine, const std::string& path) {
 Pictures::Pictures(Canvas& canvas, Engine& engine) : canvas_(canvas), engine_(engine) {
   // Left to itself the allocator raises this limit, and every thread's heap comes to keep a backdrop's worth.
   mallopt(M_MMAP_THRESHOLD, LARGE_SHEET);
+  // A few heaps keep some room between two sheets: asking the system for it anew took longer than the drawing.
+  mallopt(M_ARENA_MAX, HEAPS);
+  mallopt(M_TRIM_THRESHOLD, SPARE_ROOM);
 }
 
 bool Pictures::Has(const std::string& path) {
