@@ -182,6 +182,7 @@ TEST(Carried, ItemsTellTheirNamesAndWhenAllTheirPartsAreThere) {
   player.Wait(1.2);
   player.Click("inv_penbox");  // as the first name goes
   EXPECT_EQ(told(), "pop_inv_penbox");
+  EXPECT_FALSE(player.engine->scene.Overlap("grd_int_popup", "spr_penbox_back")) << "the name keeps off the opened box";
   player.Wait(2);
   EXPECT_EQ(told(), "");
 

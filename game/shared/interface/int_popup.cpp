@@ -1,12 +1,15 @@
 #include "game/shared/interface/int_popup.h"
 
 #include "game/levels/common/port/port.h"
+#include "game/shared/interface/int_complex_inv.h"
+#include "game/shared/interface/interface.h"
 
 namespace {
 
 constexpr double DELAY = 0.35;  // seconds
 constexpr const char* DELAY_TIMER = "tmr_int_popup_show";
-constexpr Point NAMES_AT{512, 645};  // items and places: clear of a finger
+constexpr Point NAMES_AT{512, 645};            // items and places: clear of a finger
+constexpr Point NAMES_OVER_VIEW_AT{512, 158};  // an opened item reaches down to the usual place
 
 bool Holds(const string& text, const char* part) { return text.find(part) != string::npos; }
 
@@ -32,7 +35,10 @@ void int_popup::Open(const string& text_id, const vector<string>& parameters) {
 }
 
 Point int_popup::StartPoint(const string& text_id) const {
-  if (Holds(text_id, "inv_") || Holds(text_id, "pop_")) return NAMES_AT;
+  if (Holds(text_id, "inv_") || Holds(text_id, "pop_")) {
+    const auto* view = interface.Added<int_complex_inv>();
+    return view && !view->GetCurrentName().empty() ? NAMES_OVER_VIEW_AT : NAMES_AT;
+  }
   const Point pointer = scene.FromScreen(scene.Pointer(), engine::INTERFACE_ROOT);
   if (!Holds(text_id, "str_extra_button_")) return pointer;
   // Beside the buttons of the extras, not on them

@@ -91,6 +91,13 @@ void SafeScene::PreOpen() {
   Set(Named("txt", "taskpanel_mmm"), {.alpha = 1});
 }
 
+// Until a lock is open, the board names nothing to look for.
+void SafeScene::Open() {
+  HoModule::Open();
+  if (std::ranges::none_of(NUMBERS, [this](int slot) { return ItemIn(slot) != 0; }))
+    ld.ShowBbt(short_name + "_maintask");
+}
+
 // Locks
 
 int SafeScene::ItemIn(int slot) const { return state.Number(SlotKey(slot), std::ssize(NUMBERS)); }

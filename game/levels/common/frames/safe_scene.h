@@ -18,6 +18,7 @@ class SafeScene : public HoModule {
 
   void Init() override;
   void PreOpen() override;
+  void Open() override;
 
  protected:
   void Clicked(const string& task, const string& thing) override;

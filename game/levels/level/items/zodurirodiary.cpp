@@ -38,7 +38,7 @@ void level_inv::ZoduriroDiary() {
       .Plays([this] { return CloseDiaryPages(); })
       .Leaves(DIARY, "end", 0)
       .Removes({PAGES})
-      .Shows({"spr_zodurirodiary_blueeye_sh", "inv_zodurirodiary_st3"})
+      .Shows({"txt_zodurirodiary_last_words", "spr_zodurirodiary_blueeye_sh", "inv_zodurirodiary_st3"})
       .End(IconBecomes(2))
       .Enables({"spr_zodurirodiary_blueeye"})
       .Then([this] { ld.ShowBbt("after_clk_zodurironote"); });

@@ -110,7 +110,7 @@ void rm_avenue::CircusGate() {
   PickUp("colorpuzzle2").PartOf("colorpuzzle").Removes({"spr_avenue_cirgates_tr1"});
   Use("hexagonkey")
       .Plays([this] { return use_hexagonkey(); })
-      .Removes({"anm_circusgate_anm_cover"})
+      .Removes({"anm_circusgate_anm_cover", "spr_avenue_cirgates_cover"})
       .Shows({"spr_circusgate_collfigure2_sh"})
       .Enables({"spr_circusgate_collfigure2"});
   PickUp("collfigure2").Removes({"spr_avenue_cirgates_tr2"});

@@ -8,6 +8,7 @@ namespace {
 
 constexpr const char* BERNARD = "anm_circussquare_anm_bernard";
 constexpr const char* CASH_BOX = "anm_cashbox_combination";
+constexpr const char* BARS = "gfx_cashbox_bars_zone";  // answers for the rope until the palette is taken
 
 Talk Welcome() {
   return {.conversation = {.name = "bernard1",
@@ -92,12 +93,15 @@ void rm_circussquare::Carousel() {
 
 void rm_circussquare::CashBox() {
   In("zz_cashbox");
-  PickUp("palette").Enables({"gfx_cashbox_umbrella_zone"});
+  Idle({.use = "umbrella", .zone = BARS, .remark = "palette_first"});
+  PickUp("palette").Removes({BARS}).Enables({"gfx_cashbox_umbrella_zone"});
+  Idle({.use = "umbrella"});
   Use("umbrella")
       .Plays("anm_cashbox_use_umbrella", "use_umbrella")
       .Removes({"spr_circussquare_rope_behind"})
       .Enables({"spr_cashbox_rope"});
   PickUp("rope").Removes({"anm_cashbox_use_umbrella"});
+  Idle({.use = "button"});
   Use("button")
       .Plays("anm_cashbox_button", "button_use")
       .Shows({"spr_circussquare_machine_open"})
@@ -108,7 +112,8 @@ void rm_circussquare::CashBox() {
 }
 
 void rm_circussquare::CashBoxLock() {
-  for (const string wheel : {"1", "2"})
+  for (const string wheel : {"1", "2"}) {
+    Idle({.use = "wheel" + wheel, .remark = "need_wheel"});
     Use("wheel" + wheel)
         .Plays("anm_cashbox_wheel_use_" + wheel, "wheel_use_" + wheel)
         .Shows({wheel == "1" ? "spr_circussquare_cashbox_tr2" : "spr_circussquare_cashbox_tr1"})
@@ -118,6 +123,7 @@ void rm_circussquare::CashBoxLock() {
         .Then([this] {
           if (HasBothWheels()) wheels_.combination_open();
         });
+  }
   Click("combination")
       .Hints([this] { wheels_.Hint(); })
       .RemovesFirst({"spr_cashbox_number_1", "spr_cashbox_number_2", "spr_cashbox_number_3", "spr_cashbox_number_4",

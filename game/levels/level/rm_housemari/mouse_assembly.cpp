@@ -48,8 +48,7 @@ void MouseAssembly::Place() {
 
 void MouseAssembly::Fit(int part) {
   const string room_picture = "spr_housemari_mouse_" + std::to_string(part);
-  Set(room_picture,
-      {.x = mouse_pos_for_location[part - 1].x, .y = mouse_pos_for_location[part - 1].y, .visible = true});
+  Set(room_picture, {.x = mouse_pos_for_location[part - 1].x, .y = mouse_pos_for_location[part - 1].y});
   if (!Exists(Outline(part))) return;
   const Object& outline = Get(Outline(part));
   Set(Part(part), {.x = outline.x, .y = outline.y, .z = double(part), .input = false, .drag = false});

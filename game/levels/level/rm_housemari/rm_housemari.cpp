@@ -55,6 +55,7 @@ void rm_housemari::JulienTable() {
       .Removes({"spr_housemari_lock_closed"})
       .Shows({"spr_housemari_openbook"})
       .Enables({"gho_housemari_juliennotes"})
+      .Remarks()
       .Then([this] { OfferTutorial("tutorial_hosparkles"); });
 }
 
@@ -135,7 +136,9 @@ void rm_housemari::BedsideTable() {
   Click("breakchain")
       .Plays("anm_bedsidetable_chain", "click_chain")
       .Removes({"spr_housemari_chainrust"})
-      .Enables({"gfx_bedsidetable_chain_zone"});
+      .Shows({"spr_housemari_box"})
+      .Enables({"gfx_bedsidetable_chain_zone"})
+      .Remarks();
   Use("chain")
       .Plays("anm_bedsidetable_chain", "use_chain")
       .Removes({"spr_housemari_box"})

@@ -38,12 +38,13 @@ void rm_poorquarter::Street() {
       .Leaves(TOWER, "open_st", 0)
       .Enables({"gzz_poorquarter_tower", "gzz_poorquarter_parking", "gzz_poorquarter_flowerbed", PORTCULLIS})
       .Remarks();
-  BindClick(PORTCULLIS, CURSOR_USE, [this] { ld.ShowBbt(IsWheelFree() ? "towerwheel_free" : "portcullis"); });
+  BindClick(PORTCULLIS, CURSOR_USE, [this] { ld.ShowBbt(GateRemark()); });
   Click("towerwheelchain")
       .Plays(TOWER, "open_use_chain")
       .Sounds("aud_touch_chain_poorquarter")
       .Leaves(TOWER, "open", 0)
-      .Enables({"gmg_poorquarter_neartower"});
+      .Enables({"gmg_poorquarter_neartower"})
+      .Remarks();
   Click("towerwheel")
       .Plays(TOWER, "open")
       .Sounds("aud_touch_wheel_poorquarter")
@@ -125,6 +126,11 @@ void rm_poorquarter::Open() {
 
 bool rm_poorquarter::IsWheelFree() const {
   return cmn.IsEventDone("win_neartower") && !cmn.IsEventDone("clk_towerwheel");
+}
+
+string rm_poorquarter::GateRemark() const {
+  if (IsWheelFree()) return "towerwheel_free";
+  return cmn.IsEventDone("clk_towerwheelchain") ? "after_clk_towerwheelchain" : "portcullis";
 }
 
 // Once the player has come out of the trailer, its barred door leads to the square again.

@@ -21,6 +21,7 @@ class rm_poorquarter : public RoomModule {
   Script use_ball();
   Script win_balls();
   bool IsWheelFree() const;
+  string GateRemark() const;
   void ReopenTrailer();
   void OpenFlowerBed();
   void PlayBalls();
