@@ -29,8 +29,9 @@ double PlaceAmong(const Object& o, double count) {
   if (frame > 0 && frame < LAST_FRAME) return o.facts.last_frame > 0 ? (count - 1) * frame / o.facts.last_frame : frame;
   if (o.kind != Kind::Video) return ShareOf(o.player) * (count - 1);
   // A video holds each picture for an equal time.
-  const double place = ShareOf(o.player) * count, held = std::floor(place), each = LengthOf(o) / count;
-  const double fade = std::min(STILLS_FADE / each, 0.5);
+  const double each = LengthOf(o) / count, fade = std::min(STILLS_FADE / each, 0.5);
+  // Half-way through the fade the next still covers the last: in a film, that is when its sentence comes.
+  const double place = ShareOf(o.player) * count - (o.facts.caption.empty() ? 0 : fade / 2), held = std::floor(place);
   return held + std::max(0.0, (place - held - (1 - fade)) / fade);
 }
 

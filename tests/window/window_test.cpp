@@ -184,6 +184,15 @@ TEST_F(WindowTest, AClipShowsWhatFollowsFromFunctionAndFrame) {
   EXPECT_NE(ShowingOf(game.scene.Get("anm_lid")).shake, 0);
 }
 
+TEST_F(WindowTest, AFilmsStillDoesNotCoverTheLastBeforeItsSentenceComes) {
+  Load(R"({"name": "vid_film", "size": 40, "length": 10, "frames": ["red", "lime"], "caption": "film"})");
+  game.scene.Play("vid_film", "");
+  game.Update(4.95);
+  EXPECT_LT(ShowingOf(game.scene.Get("vid_film")).blend, 0.5);
+  game.Update(0.1);
+  EXPECT_GT(ShowingOf(game.scene.Get("vid_film")).blend, 0.5);
+}
+
 TEST_F(WindowTest, DrawsNoPictureAgainWhileItMovesOrZooms) {
   Draw("attic/spr_ball", Square("red"));
   Load(R"({"name": "spr_ball", "at": [50, 50], "size": 40})");

@@ -49,7 +49,9 @@ void rm_entrypointext::Story() {
       .Shows({"spr_entrypointext_opensafe"});
   When("get_goldensealext").Hides({"gmg_entrypointext_safedoorext"});
   SceneWon("ho_storyext");
-  When("clk_viddarkkeeperext").Shows({"spr_entrypointext_dark_keeper"});
+  When("clk_viddarkkeeperext")
+      .Hides({KEEPER})
+      .Shows({"spr_entrypointext_dark_keeper", "spr_entrypointext_reeling_keeper"});
 }
 
 void rm_entrypointext::Hall() {

@@ -108,9 +108,10 @@ void rm_richquarterext::Statue() {
   PickUp("ivoryext3").PartOf("ivoryext");
   PickUp("horseshoeext");
   Idle({.use = "bellowsext"});
+  Idle({.use = "block", .remark = "need_sledgehammerext"});  // while the ruin still smokes
   Use("bellowsext")
       .Plays(RUIN, "use_furs")
-      .Removes({"anm_richquarterext_static_smoke"})
+      .Removes({"anm_richquarterext_static_smoke", "gfx_statueext_block_zone"})
       .Shows({"gfx_statueext_birdext", "spr_statueext_birdext_sh"})
       .Enables({"spr_statueext_birdext", "gfx_statueext_sledgehammerext_zone"});
   PickUp("birdext");
