@@ -150,6 +150,18 @@ TEST_F(ChapterMap, OpensAtThePlayersPageAndTurns) {
   EXPECT_EQ(scene.Get("spr_map_impl_forest").scale_x, 1) << "on the page that was turned away";
 }
 
+TEST_F(ChapterMap, EveryPageOfTheMainChapterCanBeTurnedToAndBack) {
+  Done("opn_forest");
+  Done("opn_behindcathedral");
+  OpenMap();
+  for (const auto& [arrow, place] :
+       {std::pair{"1_2", "forest"}, {"2_3", "behindcathedral"}, {"3_2", "forest"}, {"2_1", "avenue"}}) {
+    Click(string("spr_map_arrow_") + arrow);
+    Pass(2);
+    EXPECT_TRUE(scene.IsShown(string("spr_map_impl_") + place)) << arrow;
+  }
+}
+
 TEST_F(ChapterMap, ANewWayUncoversAPlace) {
   Lay("grm_avenue_circussquare", "rm_avenue", false);
   ld.SmartHint_Init();

@@ -21,6 +21,7 @@ void level_inv::BucketPart() {
       .Sounds("aud_use_hammer_bucketpart")
       .Plays(bucket, "use_hammer")
       .Removes({bucket})
-      .Enables({"spr_bucketpart_bucket"});
+      .Enables({"spr_bucketpart_bucket"})
+      .Remarks();
   PickUp("bucket");
 }

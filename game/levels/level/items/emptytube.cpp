@@ -7,6 +7,7 @@ void level_inv::EmptyTube() {
   Use("tobacco")
       .Plays("anm_emptytube_anm", "use_taback")
       .Shows({"gfx_emptytube_smokingpipe"})
-      .Enables({"spr_emptytube_smokingpipe"});
+      .Enables({"spr_emptytube_smokingpipe"})
+      .Remarks();
   PickUp("smokingpipe").Removes({"anm_emptytube_anm"});
 }

@@ -38,4 +38,5 @@ Script level_inv::MendJacket(string other_use) {
   for (const char* tool : {NEEDLE, THREAD}) Fade(tool, 0, TOOLS_FADE);
   ld.SoundSfx("aud_touch_tornjacket");
   co_await Play(JACKET, "repair");
+  ld.ShowBbt("jacket_is_mended");
 }

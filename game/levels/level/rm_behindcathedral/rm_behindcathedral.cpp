@@ -73,6 +73,7 @@ void rm_behindcathedral::Churchyard() {
       .LeavesPlaying(HUNCHBACK, "gorbun_st")
       .Enables({STORY_GATE})
       .Then([this] { cmn.GotoRoom("ho_hunchbackstory"); });
+  Idle({.use = "waterbucket"});
   Use("waterbucket")
       .Start([this] { ld.SoundEnvRemove(FIRE_SOUND); })
       .Plays("anm_behindcathedral_fire", "az_fire_use")
@@ -83,8 +84,10 @@ void rm_behindcathedral::Pond() {
   In("zz_pond");
   PickUp("wood1").PartOf("wood");
   PickUp("blackfigure1").PartOf("blackfigure").Frees({"spr_pond_wood1"});
+  Idle({.use = "daggerhandle"});
   Use("daggerhandle").Plays("anm_pond_dagger", "dagger_use").Enables({"spr_pond_dagger"}).Yields("get_dagger");
   PickUp("dagger").Removes({"anm_pond_dagger"});
+  Idle({.use = "bucket"});
   Use("bucket")
       .Plays("anm_pond_bucket", "bucket_use")
       .Removes({"anm_pond_bucket"})

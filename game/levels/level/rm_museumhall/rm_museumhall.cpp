@@ -116,6 +116,7 @@ void rm_museumhall::ChessTable() {
       .Shows({GAME_BOX, "spr_museumhall_chess_horse1"})
       .Enables({"gfx_chess_win_chessgame_zone"})
       .Unlocks([this] { ld.mmgZoomInit("win_chessgame"); })
+      .Remarks()
       .Then([this] { ld.mmgZoomShow("win_chessgame"); });
   Win("chessgame")
       .Plays([this] { return win_chessgame(); })

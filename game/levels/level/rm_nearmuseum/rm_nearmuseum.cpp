@@ -75,6 +75,8 @@ void rm_nearmuseum::Square() {
       .Enables({"gzz_nearmuseum_mechanism", "gzz_nearmuseum_griffinstatue", "gzz_nearmuseum_birdhouse",
                 "gzz_nearmuseum_backdoor", "gzz_nearmuseum_guardbooth"});
   Speak("hunchback2", AboutTheBridge).Hides({HUNCHBACK}).Enables({"spr_nearmuseum_gear2"}).Remarks();
+  ld.use_add["inv_spellbook"].push_back(
+      {.zone = "gfx_nearmuseum_dlg_nearmuseum_hunchback2_zone", .narration = "spellbook_on_hunchback"});
   Click("bridgemganm").Sounds("aud_mg_bridge_win2").Plays("anm_nearmuseum_anm_nearmuseum_most", "use_most");
   PickUp("gear2");
 }
@@ -176,6 +178,7 @@ void rm_nearmuseum::GriffinStatue() {
   In("zz_griffinstatue");
   Idle("nippers_griffinstatue", "aud_touch_very_small_metal", figure, "idle_blackfigure");
   Idle("griffinclaw", "aud_touch_big_stone", leg, "idle_paw");
+  Idle({.use = "bars"});
   Use("nippers_griffinstatue")
       .With("nippers")
       .Sounds("aud_use_nippers_nearmuseum")
@@ -186,7 +189,7 @@ void rm_nearmuseum::GriffinStatue() {
   PickUp("blackfigure4").PartOf("blackfigure").Removes({figure, "spr_nearmuseum_wire"});
   Use("griffinclaw")
       .Plays(leg, "use_claw")
-      .Removes({"spr_nearmuseum_griffin_leg1"})
+      .Removes({"spr_nearmuseum_griffin_leg1", "gfx_griffinstatue_bars_zone"})
       .Shows({"spr_nearmuseum_griffin_leg2"})
       .Frees({"spr_griffinstatue_roseofwind"});
   PickUp("roseofwind");

@@ -41,6 +41,7 @@ void rm_nearstation::Street() {
   In();
   FirstVisit();
   Idle({.use = "strongman", .remark = "strongman_is_wood"});
+  Idle({.use = "slingshot"});
   Use("slingshot")
       .Plays("anm_nearstation_slingshot", "az")
       .Shows({"spr_nearstation_postalsign2_sh"})
@@ -94,6 +95,7 @@ void rm_nearstation::ShoeShop() {
       .Shows({"spr_nearstation_shutter_open", "spr_nearstation_postalsign1"})
       .Enables({"spr_shoeshop_postalsign1"});
   PickUp("postalsign1").PartOf("postalsign");
+  Idle({.use = "dumbpruner"});
   Use("dumbpruner")
       .Plays("anm_shoeshop_use_sharppruner", "use_sharppruner")
       .Enables({"spr_shoeshop_sharppruner"})
@@ -112,6 +114,8 @@ void rm_nearstation::Bush() {
       .Yields("get_elastic");
   BindClick("gfx_bush_win_unraveling_zone", CURSOR_HAND, [this]() -> void { unraveling_open(); });
   PickUp("elastic");
+  Idle({.use = "sharppruner"});
+  ld.use_add["inv_dumbpruner"].push_back({.zone = "gfx_bush_sharppruner_zone", .narration = "pruner_is_blunt"});
   Use("sharppruner")
       .Plays("anm_bush_secateurs", "use_secateurs")
       .Removes({"spr_nearstation_branches", "spr_nearstation_branches_1"})
