@@ -6,7 +6,7 @@ class ChapterMap : public Widgets {
  protected:
   ChapterMap() {
     Add({"int_lock", "int_map"});
-    for (const char* room : {"seafront", "avenue", "circussquare", "forest"}) {
+    for (const char* room : {"seafront", "avenue", "circussquare", "forest", "behindcathedral"}) {
       LayPlace("rm_" + string(room));
       level.game.room_names.push_back("rm_" + string(room));
       level.game.progress_names.push_back("opn_" + string(room));
