@@ -7,7 +7,7 @@ namespace {
 
 string Bird(int bird) { return "spr_dovecote_pigeon_bird_" + std::to_string(bird); }
 
-// The bird follows the hand to within 20 points, whether that rests on the rail (even birds) or lets go at once.
+// The bird comes to where the hand is, whether that rests on the rail (even birds) or lets go at once.
 PuzzleMove Slide(int bird, double to) {
   return {.by_hand = [bird, to](Player& player) {
     engine::Scene& scene = player.engine->scene;
@@ -62,7 +62,7 @@ const PuzzleCase PUZZLES[] = {
     {.name = "pigeon",
      .room = "roofcathedral",
      .close_up = "dovecote",
-     .solution = {Slide(3, 18), Slide(1, 18), Slide(2, -18), Slide(4, 18)},
+     .solution = {Slide(3, 0), Slide(1, 0), Slide(2, 0), Slide(4, 0)},
      .half_way = 2},
     {.name = "stainedglassmg", .room = "glasshall", .solution = WindowSolution(), .half_way = 30},
     {.name = "philipdiary", .room = "housephilip", .solution = DiarySolution(), .half_way = 52},

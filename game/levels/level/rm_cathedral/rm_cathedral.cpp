@@ -112,7 +112,9 @@ void rm_cathedral::Organ() {
   Click("breakhinge")
       .Plays("anm_organ_hinge", "click_hinge")
       .Leaves("anm_organ_hinge", "idle_hinge1", 0)
-      .Enables({"gfx_organ_hinge_zone"});
+      .Hides({"spr_cathedral_trash_hinge"})
+      .Enables({"gfx_organ_hinge_zone"})
+      .Then([this] { ld.ShowBbt("need_hinge"); });
   Idle({.use = "hinge"});
   Use("hinge")
       .Plays("anm_organ_hinge", "use_hinge2")

@@ -10,7 +10,8 @@ constexpr const char* BLAST = "anm_forest_anm_boom";
 constexpr double BLAST_FADE = 0.3, LOCK_FADE = 0.3;  // seconds
 
 constexpr const char *SOIL = "anm_barrels_use_shovel", *BARREL = "anm_barrels_use_hammer";
-constexpr double IN_FRONT = 7, BEHIND = 5;  // layers
+constexpr const char* BEHIND_FRAME = "obj_barrels_behind_frame";  // the barrel and the soil, until it is taken
+constexpr double IN_FRONT = 7, BEHIND = 5;                        // layers
 
 constexpr const char *LOCK = "obj_lodge_mmg_root", *LOCK_ZONE = "gfx_lodge_clk_onshutters_zone";
 
@@ -87,8 +88,13 @@ void rm_forest::Barrels() {
       Set(back, {.z = BEHIND});
     };
   };
+  for (const char* tool : {"inv_shovel", "inv_mallet"})
+    ld.use_add[tool].push_back({.zone = BEHIND_FRAME, .narration = "frame_in_the_way"});
+
   In("zz_barrels");
-  PickUp("frame").Opens().Enables({"gfx_barrels_shovel_barrels_zone", "gfx_barrels_mallet_zone"});
+  Idle({.use = "frame", .zone = BEHIND_FRAME, .remark = "frame_in_the_way"});
+  PickUp("frame").Opens().Hides({BEHIND_FRAME}).Enables({"gfx_barrels_shovel_barrels_zone", "gfx_barrels_mallet_zone"});
+  Idle({.use = "shovel_barrels"});
   Use("shovel_barrels")
       .With("shovel")
       .Start(works_on(SOIL, BARREL))

@@ -117,6 +117,7 @@ void rm_housephilip::MilitaryChest() {
   PickUp("screwdriver").Removes({"spr_housephilip_miliit_screw"});
   PickUp("signetstatue").Removes({"spr_militarychest_ring_sh", "spr_housephilip_miliit_ring"});
   PickUp("soldierfigure2").PartOf("soldierfigure").Removes({"spr_housephilip_miliit_soldier"});
+  Idle({.use = "cipher"});
   Use("cipher")
       .Plays(CACHE, "use_cipher")
       .Plays([this] { return ShowWheels(); })

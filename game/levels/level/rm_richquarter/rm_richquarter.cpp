@@ -38,6 +38,8 @@ void rm_richquarter::Story() {
 
   SceneWon("mg_trails").OpensWay("grm_richquarter_forest");
   SceneWon("ho_gardenho");
+  // From then on he hangs in the cathedral's attic.
+  When("clk_outro2").Hides({PHILIP, SEATED_PHILIP_ZONE});
 }
 
 void rm_richquarter::Street() {
@@ -56,6 +58,7 @@ void rm_richquarter::Street() {
       .Enables({"gzz_richquarter_veranda", "gzz_richquarter_angelstatue", "gzz_richquarter_housephilipdoor",
                 "gzz_richquarter_philip", "gfx_richquarter_forestmap_zone"})
       .Remarks();
+  Idle({.use = "forestmap"});
   Use("forestmap").Plays([this] { return use_forestmap(); }).Enables({"gmg_richquarter_trails"}).Then([this] {
     cmn.GotoRoom("mg_trails");
   });

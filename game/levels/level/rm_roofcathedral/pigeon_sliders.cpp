@@ -37,8 +37,11 @@ void PigeonSliders::Build() {
       });
     };
     Set(Handle(bird), {.input = true, .drag = true, .enter = hover(true), .leave = hover(false)});
-    Set(Handle(bird),
-        {.drag_start = Handler([this] { FollowHandles(); }), .drop = [this, bird] { pigeon_drag(bird); }});
+    const Handler take = [this] {
+      pulled_ = false;
+      FollowHandles();
+    };
+    Set(Handle(bird), {.drag_start = take, .drop = [this, bird] { pigeon_drag(bird); }});
   }
   LightRails();
   Save(LayoutText(state));
@@ -72,13 +75,15 @@ Script PigeonSliders::FollowHandles() {
   Skip();  // the birds glide to the very middle
 }
 
+// A bird sits still within the slack, which is wider than the middle; so once pulled, it keeps up with the hand.
 // All the steps at once, so that a quick hand gets as far as a slow one.
-void PigeonSliders::pigeon_drag(int bird) const {
+void PigeonSliders::pigeon_drag(int bird) {
   const double away = scene.InFrameOf(Handle(bird), Bird(bird)).x;
-  if (std::abs(away) <= SLACK) return;
+  if (std::abs(away) <= (pulled_ ? STEP / 2 : SLACK)) return;
+  pulled_ = true;
   const int way = away > 0 ? 1 : -1;
   const double rail_left = RAIL_END - way * Get(Bird(bird)).x;
-  const double steps = std::max(1.0, std::ceil(std::min(std::abs(away) - SLACK, rail_left) / STEP));
+  const double steps = std::max(1.0, std::round(std::min(std::abs(away), rail_left) / STEP));
   pigeon_move(bird, way * steps);
   for (int other : DRAWS_AGAINST_IT[bird - 1]) pigeon_move(other, -way * steps);
 }
