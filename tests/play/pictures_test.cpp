@@ -1,5 +1,8 @@
 // A scene is built when it is drawn. What the logic makes while the story is played is looked at by the bot's
 // stretches.
+#include <fstream>
+#include <sstream>
+
 #include "engine/window/picture_file.h"
 #include "tests/play/stretches.h"
 
@@ -20,5 +23,27 @@ TEST(Pictures, EveryFileCanBeRead) {
   for (const auto& file : fs::recursive_directory_iterator(assets)) {
     if (file.path().extension() != ".svg") continue;
     EXPECT_NO_THROW(SDL_FreeSurface(engine::DrawPictureFile(file, assets, {4, 4}))) << file;
+  }
+}
+
+// A link to an element that another file has lost draws nothing, and says nothing.
+TEST(Pictures, EveryBorrowedElementExists) {
+  const fs::path assets = PROJECT_ROOT "/assets";
+  const auto read = [](const fs::path& file) {
+    std::ostringstream text;
+    text << std::ifstream(file).rdbuf();
+    return text.str();
+  };
+  for (const auto& file : fs::recursive_directory_iterator(assets)) {
+    if (file.path().extension() != ".svg") continue;
+    const string text = read(file);
+    for (auto at = text.find(".svg#"); at != string::npos; at = text.find(".svg#", at + 1)) {
+      const auto from = text.find_last_of("\"(", at) + 1, mark = text.find('#', at);
+      const string other = text.substr(from, mark - from);
+      const string id = text.substr(mark + 1, text.find_first_of("\")", mark) - mark - 1);
+      const fs::path beside = file.path().parent_path() / other;
+      EXPECT_NE(read(fs::exists(beside) ? beside : assets / other).find("id=\"" + id + "\""), string::npos)
+          << file << " borrows " << other << "#" << id;
+    }
   }
 }
