@@ -7,7 +7,7 @@ namespace {
 
 string Bird(int bird) { return "spr_dovecote_pigeon_bird_" + std::to_string(bird); }
 
-// The bird comes to where the hand is, whether that rests on the rail (even birds) or lets go at once.
+// A bird reaches the middle whether the hand rests there (even birds) or lets go at once.
 PuzzleMove Slide(int bird, double to) {
   return {.by_hand = [bird, to](Player& player) {
     engine::Scene& scene = player.engine->scene;

@@ -37,11 +37,8 @@ void PigeonSliders::Build() {
       });
     };
     Set(Handle(bird), {.input = true, .drag = true, .enter = hover(true), .leave = hover(false)});
-    const Handler take = [this] {
-      pulled_ = false;
-      FollowHandles();
-    };
-    Set(Handle(bird), {.drag_start = take, .drop = [this, bird] { pigeon_drag(bird); }});
+    Set(Handle(bird),
+        {.drag_start = Handler([this] { FollowHandles(); }), .drop = [this, bird] { pigeon_drop(bird); }});
   }
   LightRails();
   Save(LayoutText(state));
@@ -59,7 +56,7 @@ Script PigeonSliders::FollowHandles() {
   if (std::exchange(following_, true)) co_return;
   do {
     for (int bird = 1; bird <= BIRDS; ++bird)
-      if (scene.Dragged() == Handle(bird)) pigeon_drag(bird);
+      if (scene.Dragged() == Handle(bird)) pigeon_drag(bird, SLACK);
     co_await Wait(CHECK_DELAY);
     const vector<double> before = state;
     for (int bird = 1; bird <= BIRDS; ++bird) state[bird - 1] = Get(Bird(bird)).x;
@@ -75,17 +72,21 @@ Script PigeonSliders::FollowHandles() {
   Skip();  // the birds glide to the very middle
 }
 
-// A bird sits still within the slack, which is wider than the middle; so once pulled, it keeps up with the hand.
 // All the steps at once, so that a quick hand gets as far as a slow one.
-void PigeonSliders::pigeon_drag(int bird) {
+void PigeonSliders::pigeon_drag(int bird, double slack) const {
   const double away = scene.InFrameOf(Handle(bird), Bird(bird)).x;
-  if (std::abs(away) <= (pulled_ ? STEP / 2 : SLACK)) return;
-  pulled_ = true;
+  if (std::abs(away) <= slack) return;
   const int way = away > 0 ? 1 : -1;
   const double rail_left = RAIL_END - way * Get(Bird(bird)).x;
-  const double steps = std::max(1.0, std::round(std::min(std::abs(away), rail_left) / STEP));
+  const double steps = std::max(1.0, std::ceil(std::min(std::abs(away) - slack, rail_left) / STEP));
   pigeon_move(bird, way * steps);
   for (int other : DRAWS_AGAINST_IT[bird - 1]) pigeon_move(other, -way * steps);
+}
+
+// The slack is wider than the middle: a bird that is let go there would otherwise stop short of it.
+void PigeonSliders::pigeon_drop(int bird) const {
+  const double hand = Get(Bird(bird)).x + scene.InFrameOf(Handle(bird), Bird(bird)).x;
+  pigeon_drag(bird, IsAtMiddle(hand) ? STEP / 2 : SLACK);
 }
 
 void PigeonSliders::pigeon_move(int bird, double steps) const {

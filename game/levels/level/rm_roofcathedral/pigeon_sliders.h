@@ -18,13 +18,13 @@ class PigeonSliders : public RoomPuzzle<vector<double>> {
   Script Celebrate() override;
 
   Script FollowHandles();
-  void pigeon_drag(int bird);
+  void pigeon_drag(int bird, double slack) const;
+  void pigeon_drop(int bird) const;
   void pigeon_move(int bird, double steps) const;
   bool AnyBirdMoves() const;
   void LightRails() const;
 
   bool following_ = false;
-  bool pulled_ = false;  // the hand has taken up the slack
 };
 
 }  // namespace roofcathedral
