@@ -32,9 +32,12 @@ const std::vector<MapPlace> map_rooms{
     {"basementext", 5, "headquarterext"},
 };
 
+// Page 3 has none: it is seen only while the player is there.
 const std::vector<MapArrow> map_arrows{
-    {1, 2, "forest"},          {2, 1, "forest"},         {2, 3, "behindcathedral"},
-    {3, 2, "behindcathedral"}, {4, 5, "richquarterext"}, {5, 4, "richquarterext"},
+    {1, 2, "forest"},
+    {2, 1, "forest"},
+    {4, 5, "richquarterext"},
+    {5, 4, "richquarterext"},
 };
 
 int PageOf(const std::string& room) {

@@ -6,7 +6,7 @@ class ChapterMap : public Widgets {
  protected:
   ChapterMap() {
     Add({"int_lock", "int_map"});
-    for (const char* room : {"seafront", "avenue", "circussquare", "forest", "behindcathedral"}) {
+    for (const char* room : {"seafront", "avenue", "circussquare", "forest"}) {
       LayPlace("rm_" + string(room));
       level.game.room_names.push_back("rm_" + string(room));
       level.game.progress_names.push_back("opn_" + string(room));
@@ -148,18 +148,6 @@ TEST_F(ChapterMap, OpensAtThePlayersPageAndTurns) {
   Pass(0.5);
   OpenMap();
   EXPECT_EQ(scene.Get("spr_map_impl_forest").scale_x, 1) << "on the page that was turned away";
-}
-
-TEST_F(ChapterMap, EveryPageOfTheMainChapterCanBeTurnedToAndBack) {
-  Done("opn_forest");
-  Done("opn_behindcathedral");
-  OpenMap();
-  for (const auto& [arrow, place] :
-       {std::pair{"1_2", "forest"}, {"2_3", "behindcathedral"}, {"3_2", "forest"}, {"2_1", "avenue"}}) {
-    Click(string("spr_map_arrow_") + arrow);
-    Pass(2);
-    EXPECT_TRUE(scene.IsShown(string("spr_map_impl_") + place)) << arrow;
-  }
 }
 
 TEST_F(ChapterMap, ANewWayUncoversAPlace) {

@@ -12,7 +12,6 @@ namespace {
 constexpr const char* FILL = "spr_curse_silh_fill";
 constexpr const char* COVER = "spr_curse_bar_2";
 constexpr const char* DAWN = "spr_curse_dawn";
-constexpr const char* COUNT = "txt_curse_flames";
 constexpr double LEAST_SHARE = 0.01, EASING = 0.1, LEAST_STEP = 0.0001, SLIVER = 0.00001;
 
 constexpr int SWAYING_PARTS = 3;
@@ -27,7 +26,6 @@ constexpr int MESSAGE_DRIFT = 15;
 }  // namespace
 
 Script LifeBar::lifebar_set_anim(int points) {
-  Set(COUNT, {.raw_text = std::to_string(std::min(points, life_counter_max)) + "/" + std::to_string(life_counter_max)});
   const double target = std::max(LEAST_SHARE, static_cast<double>(points) / life_counter_max);
   if (!shown_) lifebar_set(target);
   // A step with every update. The next Show replaces this animation, and so takes over.

@@ -1,6 +1,5 @@
 #pragma once
-// What tells how the fight stands: Julien's shape fills with life from the feet up, the book counts the flames, and
-// words rise over the rings.
+// What tells how the fight stands: Julien's shape fills with life from the feet up, and words rise over the rings.
 #include "game/shared/stagehand.h"
 
 namespace curse {
