@@ -71,6 +71,7 @@ void Collectibles::LayOut(const CollectibleKind& kind, const Handler& pick_up) c
 }
 
 void Collectibles::GetPuzzle(const string& object) {
+  LogTrace(object);
   if (!Take(PUZZLE_PIECE, NumberOf(object))) return;
   ld.FxAnmObj(object);
   LeaveFinishedCloseUp("puzzle" + std::to_string(NumberOf(object)));
@@ -126,4 +127,5 @@ void Collectibles::LeaveFinishedCloseUp(const string& collectible) const {
   if (place == ld.hint.end() || place->second.zz.empty() || !ld.ZzCompleteCheck(collectible)) return;
   Set(place->second.zz_gate, {.visible = false, .input = false});
   ld.CloseSubRoom();
+  LogTrace(place->second.zz_gate);
 }

@@ -27,7 +27,7 @@ int_frame_subroom_impl::int_frame_subroom_impl(int_frame_subroom& frame) : Widge
                .leave = [this] { ld.SetCursor(CURSOR_DEFAULT); }});
 }
 
-void int_frame_subroom_impl::Fit(double width, double height) {
+engine::TextSize int_frame_subroom_impl::Fit(double width, double height) {
   for (const char* zone : {TOP, BOTTOM}) {
     Rect rect = Get(zone).InputRect();
     rect.x = -width / 2;
@@ -36,7 +36,7 @@ void int_frame_subroom_impl::Fit(double width, double height) {
   }
   Set(LEFT_SIDE, {.x = -width / 2});
   Set(RIGHT_SIDE, {.x = width / 2});
-  interface.FrameGridSet("int_frame_subroom", FRAME, width, height);
+  return interface.FrameGridSet("int_frame_subroom", FRAME, width, height);
 }
 
 Script int_frame_subroom_impl::ShowAnim() {

@@ -12,9 +12,11 @@ class int_frame_subroom_impl : public WidgetLook {
  public:
   explicit int_frame_subroom_impl(int_frame_subroom& frame);
 
-  void Fit(double width, double height);
+  engine::TextSize Fit(double width, double height);  // gives the outer size
   Script ShowAnim() override;
   Script HideAnim() override { return ShowAnim(); }
 
   CloseUpZoom zoom;
+  // For a chapter that adds to the frame: called whenever it has a new size.
+  std::function<void(engine::TextSize size, const engine::Parameters& extended)> ShowExtended;
 };

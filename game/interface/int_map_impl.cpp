@@ -3,6 +3,7 @@
 #include "game/interface/map_places.h"
 #include "game/interface/place_pictures.h"
 #include "game/levels/common/common_impl.h"
+#include "game/levels/common/even_glow.h"
 #include "game/levels/common/port/port.h"
 #include "game/shared/interface/int_map.h"
 #include "game/shared/interface/interface.h"
@@ -53,7 +54,7 @@ void int_map_impl::BindHover(const string& zone, const string& glow, int cursor)
   const auto hover = [this, glow, cursor](bool over) {
     return Handler([this, glow, cursor, over] {
       ld.ShCur(over ? cursor : CURSOR_DEFAULT);
-      if (Exists(glow)) Glow(glow, over);
+      if (Exists(glow)) GlowEvenly(scene, glow, over);
     });
   };
   Set(zone, {.enter = hover(true), .leave = hover(false)});

@@ -13,7 +13,7 @@ constexpr double GUIDE_FADE = 0.6, PAGE_CHANGE_ANIM_TIME = 0.2;  // seconds
 constexpr double TEXT_WIDTHS[] = {650, 500, 500, 500, 380, 380, 380};
 constexpr double TEXT_LEFT = -652;
 constexpr std::size_t ONE_COLUMN = 3;
-constexpr double LEFT_COLUMN = -108, RIGHT_COLUMN = 80, FIRST_ROW = -200, ROW_STEP = 120;
+constexpr double LEFT_COLUMN = -100, RIGHT_COLUMN = 80, FIRST_ROW = -200, ROW_STEP = 140;
 
 constexpr std::size_t CONTENTS_LINES = 8;
 
@@ -54,6 +54,8 @@ int_strategy_guide_impl::int_strategy_guide_impl(int_strategy_guide& guide) : Wi
   button("toc", [&guide] { guide.ButtonTOCMouseDown(); });
   button("next", [&guide] { guide.ButtonNextMouseDown(); });
   button("prev", [&guide] { guide.ButtonPrevMouseDown(); });
+  ld.SetButtonTextColor({"txt_int_strategy_guide_button_close"}, {.size = std::nullopt});
+  for (const char* which : {"close", "toc"}) WhitenOnHover(string("int_strategy_guide_button_") + which);
   for (std::size_t i = 1; i <= CONTENTS_LINES; ++i)
     bind("obj_" + Line(i), {.sound = "aud_guidance"}, [&guide, i] { guide.ButtonChapterMouseDown(i - 1); });
   for (std::size_t i = 1; i <= GuideBook::SCREENS; ++i)
@@ -64,6 +66,15 @@ int_strategy_guide_impl::int_strategy_guide_impl(int_strategy_guide& guide) : Wi
   Set(ENLARGED, {.press = [this] { ImageHide(); }});
 }
 
+// The caption stays white when the pointer has left.
+void int_strategy_guide_impl::WhitenOnHover(const string& button) {
+  const auto whiten = [this, button, light = Get("btn_" + button).enter](const string& sender) {
+    Set("txt_" + button, {.colour = ld.ButtonTextColorEnter()});
+    light(sender);
+  };
+  Set("btn_" + button, {.enter = whiten});
+}
+
 void int_strategy_guide_impl::TOCShow(const GuideBook& book) {
   for (std::size_t i = 1; i <= CONTENTS_LINES; ++i) {
     const bool used = i <= book.contents.size();
@@ -72,7 +83,8 @@ void int_strategy_guide_impl::TOCShow(const GuideBook& book) {
     Set("obj_" + Line(i),
         {.visible = used, .input = used, .input_rect = engine::Centred(Get(text).width, Get(text).height)});
   }
-  if (book.contents.size() > CONTENTS_LINES) engine.trace.Error("The strategy guide has more chapters than lines");
+  for (std::size_t i = CONTENTS_LINES + 1; i <= book.contents.size(); ++i)
+    Trace("[ interface.ERROR ][ int_strategy_guide ] Object < obj_" + Line(i) + " > missing!");
   OpenLeaf(CONTENTS, book.title, "");
 }
 

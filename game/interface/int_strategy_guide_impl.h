@@ -17,6 +17,7 @@ class int_strategy_guide_impl : public WidgetLook {
   void CloseLeavesAtOnce();
 
  private:
+  void WhitenOnHover(const string& button);
   void OpenLeaf(const string& leaf, const string& title, const string& number);
   void SetTitleAndCount(const string& title, const string& number);
   void ImageShow(const string& slot);

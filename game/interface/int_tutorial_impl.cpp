@@ -29,14 +29,25 @@ string Arrow(std::size_t number) { return ARROW + ("_" + std::to_string(number))
 int_tutorial_impl::int_tutorial_impl(int_tutorial& tutorial) : WidgetLook(tutorial, NONE, SHOW_ANIM_TIME) {
   const auto button = [&](const string& which, const string& answer) {
     const string zone = "obj_int_tutorial_buttons_" + which, text = "txt_int_tutorial_buttons_" + which;
-    Set(zone, {.press = [&tutorial, answer] { tutorial.MouseDown(answer); }});
-    interface.LightOnHover(zone, {.label = text, .sound = "aud_guidance"});
+    Set(zone, {.press = [&tutorial, answer] { tutorial.MouseDown(answer); },
+               .enter = [this](const string& sender) { Light(sender, true); },
+               .leave = [this](const string& sender) { Light(sender, false); }});
     ld.SetButtonTextColor({text}, {.size = FONT});
   };
   button("left", "yes");
   button("right", "no");
   button("center", "skip");
   Set(CATCHER, {.press = [&tutorial] { tutorial.WindowMouseDown(); }});
+}
+
+// The caption begins in the colour of the glow, and turns the faster, the brighter that is.
+void int_tutorial_impl::Light(const string& button, bool lit) {
+  const HoverLook hover{.sound = "aud_guidance", .linear = true};
+  const string caption = "txt_" + GetObjectName(button);
+  const Object& glow = Get("spr_" + GetObjectName(button) + "_focus");
+  Set(caption, {.colour = glow.colour});
+  Recolour(caption, lit ? ld.ButtonTextColorEnter() : ld.ButtonTextColorLeave(), (1 - glow.alpha) * hover.seconds);
+  lit ? interface.ButtonMouseEnterAnim(button, hover) : interface.ButtonMouseLeaveAnim(button, hover);
 }
 
 void int_tutorial_impl::Lay(const string& text_id, Point at, const vector<TutorialArrow>& arrows) {

@@ -18,6 +18,7 @@ class int_tutorial_impl : public WidgetLook {
   void Listen(bool block_input);
 
  private:
+  void Light(const string& button, bool lit);
   void ArrowShow(const string& arrow, const TutorialArrow& where);
   void ArrowAnim(const string& arrow);
 

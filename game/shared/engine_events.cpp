@@ -44,7 +44,10 @@ void EngineEvents::SubscribeEvents() {
   hear(engine::message::SCREEN_MODE_CHANGED,
        [this](const Parameters& p) { ScreenModeChanged(Read(p, "failed").On()); });
   hear(engine::message::CLOSING, [this](const Parameters&) { cmn.LeaveLevel(); });
-  hear(engine::message::RESUMED, [this](const Parameters&) { Trace("[common] Handle_Event_Application_Unpaused"); });
+  hear(engine::message::RESUMED, [this](const Parameters&) {
+    Trace("[common] Handle_Event_Application_Unpaused");
+    if (ld.Application_Unpaused) ld.Application_Unpaused();
+  });
   hear(engine::message::GOTO_MAIN_MENU, [this](const Parameters&) { GotoMainMenu(); });
   hear(engine::message::LOADING_SCREEN, [this](const Parameters& p) { ShowLoadingScreen(Read(p, "visible").On()); });
   hear(engine::message::SCRIPT_ERROR, [this](const Parameters& p) { Handle_Script_Error(p); });
@@ -63,11 +66,15 @@ void EngineEvents::StepBack() {
 }
 
 void EngineEvents::ScreenModeChanged(bool failed) {
+  LogTrace("[ ! ] Изменение режима экрана: ширина = " + TraceValue(engine.device.application_width).text + ".");
   DialogKind& options = *cmn.dialog.at("options");
   options.SettingsChanged();
-  if (!failed && cmn.is_enabled_show_window) cmn.fps.Check();
-  if (failed && cmn.is_enabled_show_window)
-    cmn.DialogWindowShow("togglescreen", options.SettingInChange() == "widescreen" ? "wide" : "full");
+  if (failed && cmn.is_enabled_show_window) {
+    LogTrace("[ ! ] Изменение режима экрана: невозможно.");
+    return cmn.DialogWindowShow("togglescreen", options.SettingInChange() == "widescreen" ? "wide" : "full");
+  }
+  LogTrace("[ ! ] Изменение режима экрана: установка опций.");
+  if (cmn.is_enabled_show_window) cmn.fps.Check();
 }
 
 void EngineEvents::ShowLoadingScreen(bool visible) {

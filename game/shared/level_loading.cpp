@@ -125,7 +125,8 @@ string LevelLoading::RoomBefore(const string& event) const {
 }
 
 void LevelLoading::MenuLoad(const string& from, const vector<string>& screens) {
-  cmn.ProfileLoad();  // what cannot be read is told by the start checks
+  // The player hears of it from the start checks.
+  if (cmn.ProfileLoad() != Profiles::Loading::Fine) Trace("public.Start Проверка профилей: текущий поврежден.");
   is_fromgame = from;
   InitLevelModules(LoadLevelModules("menu", screens));
   ld.SetCursor(CURSOR_DEFAULT);

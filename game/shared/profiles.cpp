@@ -8,6 +8,7 @@ Profiles::Loading Profiles::ProfileLoad() {
   const auto stored = engine.profiles.Load();
   if (stored.damaged) Trace("The newest save of the profile could not be read: it was set aside");
   if (stored.withheld) return Loading::Withheld;
+  if (!stored.state && !stored.damaged) Trace("public.Start Проверка профилей: game_data null");
   profile = stored.state ? FromText(*stored.state, engine.trace) : FreshProfile();
   level.run.profile_is_good = true;
   return !stored.state && stored.damaged ? Loading::Damaged : Loading::Fine;
@@ -19,13 +20,14 @@ void Profiles::ProfileSave() {
 }
 
 void Profiles::ProfileInit() {
+  LogTrace("[ - ] Инициализация глобальных переменных.");
   profile = FreshProfile();
   profile.project_name = Text("window_title_ce");
   profile.project_version = engine.device.version;
 }
 
 void Profiles::ProfileSet(const string& name, bool fresh) {
-  Trace("The profile is chosen");
+  Trace("[ - ] Установка профиля: профиль установлен.");
   if (!name.empty()) engine.profiles.Select(name);
   ProfileInit();
   if (fresh) {
@@ -37,14 +39,20 @@ void Profiles::ProfileSet(const string& name, bool fresh) {
 }
 
 void Profiles::ProfileCheck() {
+  Trace("[ - ] Проверка профилей.");
   const Loading loading = ProfileLoad();
+  if (loading != Loading::None) {
+    Trace("[ - ] Проверка профилей: существуют.");
+    Trace("[ - ] Проверка профилей: текущий выделен.");
+  }
   if (TellOfDamage()) return;  // its button goes on
   if (loading == Loading::Withheld) return cmn.DialogWindowShow("common", "unreadable");
   if (loading == Loading::None) {
-    Trace("There is no profile yet");
+    Trace("[ - ] Проверка профилей: нет профилей.");
     cmn.DialogWindowShow("addprofile", "new");
     return;
   }
+  Trace("[ - ] Проверка профилей: текущий загружен, установка режима игры.");
   cmn.UpdateGameMode(profile.gamemode);
   cmn.fps.Start();
 }
@@ -55,7 +63,8 @@ bool Profiles::TellOfDamage() {
       {Damage::List, "corrupt_list"}, {Damage::NewestCopy, "corrupt"}, {Damage::AllCopies, "corrupt_all"}};
   const auto damage = engine.profiles.TakeDamage();
   if (!damage) return false;
-  Trace("The profile or the list of profiles was damaged");
+  Trace(*damage == Damage::List ? "[ - ] Проверка профилей: < profile_list > поврежден."
+                                : "[ - ] Проверка профилей: текущий поврежден.");
   cmn.DialogWindowShow("common", MESSAGES.at(*damage));
   return true;
 }

@@ -59,7 +59,7 @@ void StartChecks::SaveInterfaceTimers() {
 }
 
 void StartChecks::CheckForceFullScreen() {
-  Trace("Start check: the screen mode");
+  Trace("[ 2 ] Проверка на автоматическую смену фуллскрина.");
   if (engine.device.full_screen_forced && cmn.is_fromgame.empty())
     cmn.DialogWindowShow("togglescreen");  // closing it goes on with the sound device
   else
@@ -67,7 +67,7 @@ void StartChecks::CheckForceFullScreen() {
 }
 
 void StartChecks::SoundDeviceCheck() {
-  Trace(string("Start check: the sound device is ") + (engine.sounds.HasDevice() ? "there" : "missing"));
+  Trace(string("[ 2 ] Проверка аудиоустройства.: ") + (engine.sounds.HasDevice() ? "false" : "true"));
   is_sounddevicechecked = true;
   if (engine.sounds.HasDevice() || !cmn.is_fromgame.empty()) {
     cmn.ProfileSet(engine.profiles.Current());

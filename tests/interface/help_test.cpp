@@ -70,6 +70,22 @@ TEST_F(Widgets, OnlyTheLastTutorialAskedForFollowsTheOneThatIsUp) {
   EXPECT_FALSE(scene.Get("int_tutorial").visible);
 }
 
+TEST_F(Widgets, ATutorialsCaptionTurnsBackSlowlyOnlyAfterAShortHover) {
+  Add({"int_tutorial"});
+  level.interface.TutorialShow("str_tutorial_question", true);
+  Pass(0.5);
+  const auto blue_after = [&](double hover) {
+    scene.MovePointer(*scene.PressPoint("obj_int_tutorial_buttons_left"));
+    Pass(hover);
+    scene.LeavePointer();
+    Pass(0.1);
+    return Look("txt_int_tutorial_buttons_left").colour.b;
+  };
+  const double gold = ld.ButtonTextColorLeave().b;
+  EXPECT_GT(blue_after(0.06), gold + 0.2);
+  EXPECT_DOUBLE_EQ(blue_after(1), gold);
+}
+
 TEST(GuideBook, LeafsThroughThePages) {
   const GuideBook book(PROJECT_ROOT "/assets/guide/guide_en.json");
   for (const GuideBook::Line& line : book.contents) {

@@ -63,6 +63,21 @@ TEST_F(Widgets, ARemarkWaitsUntilTheOneBeforeHasLeft) {
   EXPECT_EQ(bar->GetState(), Widget::HIDDEN) << "the next one was not wanted any more";
 }
 
+TEST_F(Widgets, AChaptersOwnLayoutGetsWhatCameWithTheRemarkThatIsShown) {
+  Add({"int_blackbartext"});
+  vector<string> laid;
+  interface.Added<int_blackbartext>()->ShowExtended = [&](const string& text_id, const engine::Parameters& extended) {
+    EXPECT_EQ(Look("txt_int_blackbartext").text.id, text_id);
+    laid.push_back(Read(extended, "mood").Text());
+  };
+  interface.BBTShow("bbt_one", {}, {{"mood", "calm"}});
+  Pass(1);
+  interface.BBTShow("bbt_two", {}, {{"mood", "cross"}});
+  interface.BBTShow("bbt_three", {}, {{"mood", "glad"}});
+  Pass(1);
+  EXPECT_EQ(laid, (vector<string>{"calm", "glad"}));
+}
+
 TEST_F(Widgets, AVoiceEndsOnceWhateverEndsIt) {
   interface.WidgetAdd("int_blackbartext");
   scene.Create("spr_face", engine::Kind::Picture);

@@ -207,6 +207,23 @@ TEST_F(Extras, ALabelGoesBackToGoldWithItsButtonsLight) {
   EXPECT_THAT(blue_soon_after_leaving("cards_button_main_menu"), half_way);
 }
 
+TEST_F(Extras, AButtonWithoutACaptionHasATooltip) {
+  engine->device.developer = true;
+  NewProfile();
+  OpenMenu();
+  engine->scene.Set("spr_extra_button_art", {.input = false});
+  Press("menu_but_extra");
+  engine->scene.Set("spr_extra_button_art", {.input = true});
+  const auto tells = [&](const string& button) {
+    engine->scene.MovePointer(*engine->scene.PressPoint("spr_extra_button_" + button));
+    Wait(1.5);
+    return Look("int_popup").visible;
+  };
+  EXPECT_TRUE(tells("art"));
+  EXPECT_EQ(Look("txt_int_popup").text.id, "str_extra_button_art");
+  EXPECT_FALSE(tells("music"));
+}
+
 TEST_F(Extras, TheCreditsLeadBackUnlessTheStoryIsOver) {
   EnterBefore("get_spring", "rm_housemari");
   Wait(2);

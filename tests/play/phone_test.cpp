@@ -93,6 +93,7 @@ TEST_P(PhoneTest, ConsentIsGivenKeptAndWithdrawn) {
   player.Wait(2);
   Back();
   ASSERT_EQ(Top(), "gdpr") << "there is no way around it";
+  EXPECT_EQ(player.Look("wnd_dialog_gdpr").y, 334);
   EXPECT_EQ(player.Look("txt_dialog_gdpr").text.id == "str_gdpr_text_info_ios", GetParam() == "ios");
   Tap("dialog_gdpr_button_center");
   player.ClickIntroAway();

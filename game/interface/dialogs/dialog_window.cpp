@@ -18,13 +18,16 @@ DialogWindow::DialogWindow(Level& for_level, const string& dialog_kind)
 void DialogWindow::BindButton(const string& zone, const string& button, const string& parameter) {
   const string label = "txt_" + zone;
   BindChoice(zone, button, parameter);
-  interface.LightOnHover(
-      zone, {.glows = {"spr_" + zone + "_focus"}, .label = label, .sound = "aud_guidance", .label_fades = true});
+  interface.LightOnHover(zone, {.glows = {"spr_" + zone + "_focus"},
+                                .label = label,
+                                .sound = "aud_guidance",
+                                .label_fades = true,
+                                .linear = true});
 }
 
 void DialogWindow::BindChoice(const string& zone, const string& button, const string& parameter) {
   if (Exists("txt_" + zone)) ld.SetButtonTextColor({"txt_" + zone});
-  interface.LightOnHover(zone, {.glows = {"spr_" + zone + "_focus"}});
+  interface.LightOnHover(zone, {.glows = {"spr_" + zone + "_focus"}, .linear = true});
   Set(zone, {.press = [this, button, parameter] { cmn.ButtonMouseDown(kind, button, parameter); }});
 }
 

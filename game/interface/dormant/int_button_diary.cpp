@@ -15,6 +15,6 @@ int_button_diary::int_button_diary(Level& for_level) : Widget(for_level, NAME, S
 }
 
 void int_button_diary::Init(double layer) {
-  Attach(name, "int_button_menu_impl");
+  Attach(name, "obj_int_button_menu_button_diary");
   Set(name, {.z = layer});
 }

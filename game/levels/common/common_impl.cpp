@@ -3,7 +3,10 @@
 #include "game/shared/cheater/developer_overlay.h"
 #include "game/shared/level.h"
 
-void common_impl::Init() { LoadStandardCursors(); }
+void common_impl::Init() {
+  Cursors::Trace("common_impl.Init()");
+  LoadStandardCursors();
+}
 
 bool common_impl::IsLdCheater() const {
   const auto* overlay = Timers::level.Find<DeveloperOverlay>();

@@ -47,4 +47,5 @@ class common_impl : public Subjects<AudioByPath, Conversations, Cursors, Dormant
 
   std::map<string, HintRecord> hint;  // by story event; modules add theirs when they start
   bool is_in_map = false;
+  Callback Application_Unpaused;  // for a chapter that wants to know when the game comes back to the front
 };

@@ -45,6 +45,7 @@ void SceneEndings::HoHint_NoObjects() {
 }
 
 void SceneEndings::Tutorial_Click(const string& button) {
+  if (button != "yes" && button != "empty" && button != "no" && button != "skip") return Trace("impossible " + button);
   if (Module* chapter = level.Find(level.point); chapter && chapter->Has("Tutorial_Click"))
     chapter->Call("Tutorial_Click", button);
 }

@@ -112,6 +112,7 @@ void levelsgm_module::Answer(const string& button) {
   if (answered.empty()) return;
   interface.TutorialHide();
   if (button == "no") return TutorialDisable();
+  if (answered == "tutorial_countersgm") LogTrace("tutorial_countersgm done");
   cmn.SetEventDone(answered);
   if (const string next = TutorialNamed(answered).next; !next.empty())
     Wait(NEXT_TUTORIAL_AFTER).Then([this, next] { First(next); });

@@ -56,23 +56,33 @@ engine::TextSize interface::FrameGridSet(const string& name, const Frame& frame,
 
 void interface::ButtonMouseEnterAnim(const string& zone, const HoverLook& look) {
   ld.SetCursor(look.cursor.value_or(CURSOR_HAND));
-  for (const string& glow : GlowsOf(scene, zone, look)) Glow(glow, true, look.seconds);
-  if (!look.label.empty()) {
-    scene.StopAnimation(look.label, Track::Colour);
-    Set(look.label, {.colour = ld.ButtonTextColorEnter()});
-  }
+  LightButton(zone, look, true);
   if (!look.sound.empty()) ld.SoundSfx(look.sound);
 }
 
 void interface::ButtonMouseLeaveAnim(const string& zone, const HoverLook& look) {
   ld.SetCursor(CURSOR_DEFAULT);
+  LightButton(zone, look, false);
+}
+
+void interface::LightButton(const string& zone, const HoverLook& look, bool lit) {
   const vector<string> glows = GlowsOf(scene, zone, look);
-  for (const string& glow : glows) Glow(glow, false, look.seconds);
+  const double alpha = lit ? 1 : 0;
+  for (const string& glow : glows) {
+    if (look.linear)
+      Fade(glow, alpha, std::abs(alpha - Get(glow).alpha) * look.seconds, STRAIGHT);
+    else
+      Glow(glow, lit, look.seconds);
+  }
+
   if (look.label.empty()) return;
-  if (look.label_fades && !glows.empty())
-    Recolour(look.label, ld.ButtonTextColorLeave(), Get(glows.front()).alpha * look.seconds);
+  const Colour colour = lit ? ld.ButtonTextColorEnter() : ld.ButtonTextColorLeave();
+  const double seconds = look.label_fades && !glows.empty() ? Get(glows.front()).alpha * look.seconds : 0;
+  scene.StopAnimation(look.label, Track::Colour);
+  if (seconds > 0)
+    Recolour(look.label, colour, seconds);
   else
-    Set(look.label, {.colour = ld.ButtonTextColorLeave()});
+    Set(look.label, {.colour = colour});
 }
 
 void interface::LightOnHover(const string& zone, const HoverLook& look) {

@@ -84,8 +84,8 @@ void interface::Panelsgm_Hide() {
 
 string interface::GetGameModeDesc() const { return profile.gamemode <= ADVANCED ? "casual" : "adv"; }
 
-void interface::BBTShow(const string& text_id, Speaker speaker) {
-  if (auto* bar = Added<int_blackbartext>()) bar->Show(text_id, std::move(speaker));
+void interface::BBTShow(const string& text_id, Speaker speaker, const engine::Parameters& extended) {
+  if (auto* bar = Added<int_blackbartext>()) bar->Show(text_id, std::move(speaker), extended);
 }
 void interface::BBTHide() {
   if (auto* bar = Added<int_blackbartext>()) bar->Hide();
@@ -94,8 +94,8 @@ void interface::BBTHideLipSink(const string& close_up) {
   if (auto* bar = Added<int_blackbartext>()) bar->HideLipSink(close_up);
 }
 
-void interface::ConstructFrameSubroom(double width, double height) {
-  if (auto* frame = Added<int_frame_subroom>()) frame->Construct(width, height);
+void interface::ConstructFrameSubroom(double width, double height, const engine::Parameters& extended) {
+  if (auto* frame = Added<int_frame_subroom>()) frame->Construct(width, height, extended);
 }
 void interface::ShowFrameSubroom(vector<Key> alpha, vector<Key> position, vector<Key> scale) {
   if (auto* frame = Added<int_frame_subroom>()) frame->Show({std::move(alpha), std::move(position), std::move(scale)});

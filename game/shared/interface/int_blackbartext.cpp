@@ -10,10 +10,11 @@ constexpr double VOICE_GUARD = 1;  // a voice that is asked for again so soon do
 
 }  // namespace
 
-Script int_blackbartext::Show(string text_id, Speaker speaker) {
+Script int_blackbartext::Show(string text_id, Speaker speaker, engine::Parameters extended) {
   HideLipSink();
   co_await Vanish();
   look.Write(text_id, speaker.portrait);
+  if (ShowExtended) ShowExtended(text_id, extended);
   if (!speaker.voice.empty() && Speak(speaker)) {
     Settle(SHOWN);  // a click ends the film from its first moment
     co_await look.ShowAnim();

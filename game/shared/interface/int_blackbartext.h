@@ -9,10 +9,13 @@ class int_blackbartext : public Widget {
   explicit int_blackbartext(Level& level) : Widget(level, NAME) {}
 
   // A remark that stands there leaves first.
-  Script Show(string text_id, Speaker speaker);
+  Script Show(string text_id, Speaker speaker, engine::Parameters extended);
   void Hide();
   // The speaker falls silent; with a close-up named, only when it is the place of the film.
   Script HideLipSink(string close_up = "");
+
+  // For a chapter that dresses the bar itself: called when the text stands in it, before it comes in.
+  std::function<void(const string& text_id, const engine::Parameters& extended)> ShowExtended;
 
  private:
   bool Speak(const Speaker& speaker);  // true when a film moves the lips

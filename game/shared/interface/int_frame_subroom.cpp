@@ -1,5 +1,10 @@
 #include "game/shared/interface/int_frame_subroom.h"
 
+void int_frame_subroom::Construct(double width, double height, const engine::Parameters& extended) {
+  const engine::TextSize size = look.Fit(width, height);
+  if (look.ShowExtended) look.ShowExtended(size, extended);
+}
+
 void int_frame_subroom::Show(const CloseUpZoom& zoom) {
   look.zoom = zoom;
   Appear();

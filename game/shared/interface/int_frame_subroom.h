@@ -8,14 +8,15 @@ class int_frame_subroom : public Widget {
   explicit int_frame_subroom(Level& level) : Widget(level, NAME) { StopsWhilePaused(); }
 
   // Around a close-up of this size
-  void Construct(double width, double height) { look.Fit(width, height); }
+  void Construct(double width, double height, const engine::Parameters& extended);
   // In step with the close-up, on its very key frames; without any, at once.
   void Show(const CloseUpZoom& zoom);
   void Hide(const CloseUpZoom& zoom);
   void BlockClose(bool blocked) { block_ = blocked; }
   void ButtonCloseClick();
 
- private:
   int_frame_subroom_impl look{*this};
+
+ private:
   bool block_ = false;
 };

@@ -72,7 +72,8 @@ struct HoverLook {
   string label;          // turns white
   string sound;
   std::optional<int> cursor;              // none named: the hand
-  bool label_fades = false;               // back to gold while the glow goes, not at once
+  bool label_fades = false;               // its colour takes the longer to change, the brighter the glow is
+  bool linear = false;                    // the glow fades at one pace
   double seconds = MOUSE_OVER_ANIM_TIME;  // of a glow's whole fade
 };
 
@@ -169,7 +170,7 @@ class interface : public Stagehand {
   string GetGameModeDesc() const;  // "casual" or "adv": whose recharge times are in force
 
   // Dialogs (dialogs.cpp)
-  void BBTShow(const string& text_id, Speaker speaker = {});
+  void BBTShow(const string& text_id, Speaker speaker = {}, const engine::Parameters& extended = {});
   void BBTHide();
   void BBTHideLipSink(const string& place = "");  // ends the speaker's film, in one close-up or everywhere
   void DialogShow(const string& text_id, Point at = {512, 384});
@@ -185,7 +186,7 @@ class interface : public Stagehand {
   // A phrase of a conversation; the first one opens the window. Its clicks go to ContinueClick and SkipClick of `ld`.
   void DialogCharacterShow(const string& conversation, const string& text_id);
   void DialogCharacterHide();
-  void ConstructFrameSubroom(double width, double height);
+  void ConstructFrameSubroom(double width, double height, const engine::Parameters& extended = {});
   void ShowFrameSubroom(vector<Key> alpha, vector<Key> position, vector<Key> scale);
   void HideFrameSubroom(vector<Key> alpha, vector<Key> position, vector<Key> scale);
   void BlockSubroomClose(bool blocked);
@@ -268,6 +269,7 @@ class interface : public Stagehand {
   bool IsExecutorRunning() const;               // of the developer overlay
   string TaskAfter(const string& event) const;  // "": the event is no milestone
   void KeepTask(const string& task);
+  void LightButton(const string& zone, const HoverLook& look, bool lit);
   void StepAsideForPanel(bool aside);
   bool CountFind(const string& row);  // true for the last one
   void CompleteHo(const string& scene_name);

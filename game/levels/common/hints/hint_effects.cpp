@@ -43,6 +43,7 @@ void HintEffects::HintShowAnm(const string& target, bool in_item_view) {
 }
 
 void HintEffects::CreateHintObj(const string& target, const string& place) {
+  Trace("target_name = " + target + "   room = " + place);
   const string anchor = ANCHOR + target;
   const bool on_button = target == CLOSE_UP_BUTTON;
   const bool in_close_up = place.starts_with("zz_") && !on_button;

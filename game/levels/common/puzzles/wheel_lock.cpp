@@ -2,12 +2,13 @@
 
 #include <algorithm>
 
+#include "game/levels/common/even_glow.h"
 #include "game/shared/level.h"
 
 namespace {
 
 constexpr int SIGNS = 5;
-constexpr double TURN_TIME = 0.2, GLOW_TIME = 1.0 / 3;                                 // seconds
+constexpr double TURN_TIME = 0.2;                                                      // seconds
 constexpr double BLINK_STEP = 0.1, FLASH_AT = 0.2, DARK_AGAIN_AT = 0.3, LIT_AT = 0.8;  // seconds
 
 }  // namespace
@@ -37,7 +38,7 @@ void WheelLock::Hint() const {
 
 void WheelLock::Hover(int wheel, bool over) const {
   ld.ShCur(over ? CURSOR_HAND : CURSOR_DEFAULT);
-  if (signs_ != combination_.code) Glow(Wheel(wheel) + "_light", over, GLOW_TIME);  // else the lights blink
+  if (signs_ != combination_.code) GlowEvenly(scene, Wheel(wheel) + "_light", over);  // else the lights blink
 }
 
 Script WheelLock::codewheel_clk(int wheel) {

@@ -1,13 +1,13 @@
 #include "game/levels/level/rm_housemari/mouse_assembly.h"
 
 #include <algorithm>
-#include <cmath>
+
+#include "game/levels/common/even_glow.h"
 
 namespace {
 
 constexpr int PARTS = 4, BODY = 1;
 constexpr double IN_HAND = 10;        // layer
-constexpr double GLOW_SPEED = 3;      // alpha a second
 constexpr Rect GRIP{-9, -9, 18, 18};  // a part must meet its outline with its middle
 constexpr Point mouse_pos_for_location[] = {{457, 241}, {450, 241}, {462, 243}, {457, 244}};
 
@@ -31,10 +31,8 @@ void MouseAssembly::Build() {
 }
 
 void MouseAssembly::Hover(int part, bool over) const {
-  const string glow = Part(part) + "_focus";
-  const double alpha = over ? 1 : 0;
   ld.ShCur(over ? CURSOR_GET : CURSOR_DEFAULT);
-  Fade(glow, alpha, std::abs(alpha - Get(glow).alpha) / GLOW_SPEED);
+  GlowEvenly(scene, Part(part) + "_focus", over);
 }
 
 void MouseAssembly::Place() {

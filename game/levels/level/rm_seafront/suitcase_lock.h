@@ -21,6 +21,7 @@ class SuitcaseLock : public RoomPuzzle<SuitcaseRows> {
   void LetGo() override;
   Script Celebrate() override;
 
+  void Bind(const string& piece, Handler press) const;
   Script suitcase_mdown_key(int row);
   Script suitcase_mdown_part(int part);
 };

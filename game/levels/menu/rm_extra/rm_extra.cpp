@@ -1,5 +1,7 @@
 #include "game/levels/menu/rm_extra/rm_extra.h"
 
+#include <set>
+
 #include "game/interface/dialogs/message_dialog.h"
 #include "game/shared/level.h"
 
@@ -17,6 +19,10 @@ constexpr double CAPTION_FONT = 20;
 constexpr Frame CAPTION_FRAME{.width = {.corner = 25, .border = 70}, .height = {.corner = 22, .border = 30}};
 const std::map<string, double> CAPTIONS_RAISED{{"menu", 50}, {"ho", 30}};
 
+const std::set<string> WITH_TOOLTIP{"art",         "music",        "wallpaper",  "playextra", "screensaver",
+                                    "achievments", "collectibles", "secretroom", "card"};
+
+int CursorOver(const string& button) { return button == "menu" ? CURSOR_DOWN : CURSOR_HAND; }
 string getNameEnd(const string& object) { return object.substr(object.rfind('_') + 1); }
 
 }  // namespace
@@ -126,8 +132,7 @@ void rm_extra::startmEnterAnim() {
   for (const string& button : scene.Children(BUTTONS)) {
     const string what = getNameEnd(button), plate = "grd_int_popup_" + what, text = "txt_int_popup_" + what;
     if (Exists(plate) || !Get(button).input || what == "cros" || what == "close") continue;
-    Set(button, {.enter = ld.PointerBecomes(what == "menu" ? CURSOR_DOWN : CURSOR_HAND),
-                 .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
+    Set(button, {.enter = ld.PointerBecomes(CursorOver(what)), .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
     Create(text, Kind::Text, {.colour = LABEL, .text = "str_extra_button_" + what, .font_size = CAPTION_FONT});
     scene.Copy("grd_int_popup", plate);
     const double raised = CAPTIONS_RAISED.contains(what) ? CAPTIONS_RAISED.at(what) : 0;
@@ -205,8 +210,11 @@ void rm_extra::ButtonMouseEnter(const string& button) {
 
 void rm_extra::Highlight(const string& button, bool on) {
   lit_ = on ? button : "";
-  ld.SetCursor(on ? CURSOR_HAND : CURSOR_DEFAULT);
+  ld.SetCursor(on ? CursorOver(button) : CURSOR_DEFAULT);
+  if (!on) interface.PopupHide();
+  if (on && WITH_TOOLTIP.contains(button)) interface.PopupShow("str_extra_button_" + button);
   const string light = "spr_extra_button_" + button + "_focus", label = "txt_extra_button_" + button;
+  if (!Exists(light)) return;
   const double seconds = HIGHLIGHT_FADE * (on ? 1 - Get(light).alpha : Get(light).alpha);
   Glow(light, on, HIGHLIGHT_FADE);
   if (Exists(label)) Recolour(label, on ? ld.ButtonTextColorEnter() : LABEL, seconds);

@@ -14,6 +14,8 @@ const vector<Card> CARDS{{"maker", 624, 241}, {"music", 1024, 768}};
 constexpr double CARD_FADE = 0.8, CARD_TIME = 1.5;  // seconds
 constexpr double FILM_FADES_OUT = 0.6, TITLE_FADE = 0.4;
 constexpr double ASK_PHONE_AGAIN = 1;
+constexpr Point CONSENT_AT{512, 334};
+constexpr double CONSENT_BACK_Y = 50;  // the back stays in the middle of the screen
 
 constexpr const char* CARD = "obj_intro_logo";
 constexpr const char* FILM = "vid_intro_video";
@@ -35,9 +37,15 @@ Script rm_intro::Begin() {
   if (port.inDevices()) {
     engine.phone.Report(REPORT_INTRO_OPENED);
     while (!engine.phone.may_start) co_await scene.Wait(name, ASK_PHONE_AGAIN);
-    if (engine.phone.consent != 1) co_return cmn.DialogWindowShow("gdpr");
+    if (engine.phone.consent != 1) co_return gdprShow();
   }
   IntroLogoShow(0);
+}
+
+void rm_intro::gdprShow() {
+  Set("spr_dialog_gdpr_back", {.y = CONSENT_BACK_Y});
+  const auto open = [this] { cmn.dialog.at("gdpr")->Open(""); };
+  interface.WindowShow("wnd_dialog_gdpr", open, CONSENT_AT, CONSENT_AT);
 }
 
 void rm_intro::gdprAcceptNextStep() {

@@ -10,6 +10,7 @@ class rm_intro : public SceneModule {
 
  private:
   Script Begin();
+  void gdprShow();
   void gdprAcceptNextStep();
   Script IntroLogoShow(std::size_t number);
   Script IntroLogoHide();

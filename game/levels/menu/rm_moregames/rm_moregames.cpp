@@ -17,7 +17,8 @@ rm_moregames::rm_moregames(Level& l) : MenuScreen(l, "rm_moregames", "rm_menu") 
     interface.LightOnHover("btn_" + button, {.glows = {"spr_" + button + "_focus"},
                                              .label = "txt_" + button,
                                              .sound = "aud_guidance",
-                                             .label_fades = true});
+                                             .label_fades = true,
+                                             .linear = true});
   }
 }
 
