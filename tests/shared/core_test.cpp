@@ -52,7 +52,7 @@ TEST(Android, TheStartWaitsForItsDataAndTheBackButtonStepsBack) {
 TEST_F(Core, AModuleWithAStrangeNameIsTakenAndTraced) {
   for (const char* name : {"rm_yard", "levelext", "yard"})
     EXPECT_TRUE(level.Add(std::make_unique<Module>(level, name)));
-  EXPECT_EQ(trace, "Error: Use local: yard\n");
+  EXPECT_EQ(trace, "common_impl.Init()\nError: Use local: yard\n");
 }
 
 TEST_F(Core, PlacesAndSizesAreCorrectedForAWideScreen) {
