@@ -112,7 +112,7 @@ TEST(NoDisplay, EndsTheGame) {
 TEST_F(RealGame, ANewPlayerComesFromTheIntroToTheFirstRoom) {
   Start("menu");
   ASSERT_TRUE(ClickUntil("A name is asked for: new", {SKIP}));
-  ASSERT_TRUE(ClickUntil("профиль установлен", {SKIP, KEY_A, KEY_N, NAME_OK}));
+  ASSERT_TRUE(ClickUntil("[ - ] Установка профиля: профиль установлен.", {SKIP, KEY_A, KEY_N, NAME_OK}));
   ASSERT_TRUE(ClickUntil("Done: opn_seafront", {PLAY, START, SKIP}));
   EXPECT_EQ(SavedAtTheEnd().progress["std"].common.currentroom, "rm_seafront");
   EXPECT_EQ(profiles.Current(), "An");
