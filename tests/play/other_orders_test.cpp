@@ -1,5 +1,6 @@
 // People do not play in the list's order. This player takes any event that can be done, walks everywhere, gets no
-// hints, and now and then closes the game. STORY_SEED=7 in the environment plays another order.
+// hints, and now and then closes the game. STORY_SEED=7 in the environment plays another order; STORY_PUT_OFF=get_cat
+// leaves that event until nothing else can be done.
 #include <random>
 
 #include "game/shared/cheater/botcontroller.h"
@@ -50,6 +51,7 @@ class Wanderer : public Player {
     if (!goal.empty() && CanBeDone(goal)) return goal;
     vector<string> open;
     std::ranges::copy_if(chapter_.events, std::back_inserter(open), [this](const string& e) { return CanBeDone(e); });
+    if (const char* put_off = std::getenv("STORY_PUT_OFF"); put_off && open.size() > 1) std::erase(open, put_off);
     return goal = open.empty() ? "" : open[dice_() % open.size()];
   }
 
