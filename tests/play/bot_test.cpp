@@ -159,3 +159,14 @@ TEST(Bot, StartsAndStopsByItsKeyAndReadsItsSettings) {
   }
   EXPECT_FALSE(player.engine->Quitting());
 }
+
+// Each of the spider's many small steps takes a whole update, and in a hurried window that is seconds of game time.
+TEST(Bot, SitsOutALongLockOnASlowMachine) {
+  Player player;
+  player.engine->device.developer = true;
+  player.engine->config.Set("bot.speed", "100");
+  player.EnterBefore("win_branches", "rm_roofcathedral");
+  player.game->level->Find<botcontroller>()->BotStart();
+  for (int update = 0; update < 1000 && !player.IsDone("win_branches"); ++update) player.game->Update(0.1);
+  EXPECT_TRUE(player.IsDone("win_branches")) << StuckAt(player);
+}

@@ -41,6 +41,7 @@ double botcontroller::BotStep() {
   }
   if (AnswerWindow() || BotIsGameLocked()) return BotStepWaitLock();
   now_.locked_since = -1;
+  now_.looks_at_lock = 0;
   now_.talk_clicks = 0;
 
   const string event = FirstLeft().empty() ? "" : BotGetNextProgresName();
@@ -100,6 +101,8 @@ bool botcontroller::BotIsGameLocked() const {
 
 double botcontroller::BotStepWaitLock() {
   if (now_.locked_since < 0) now_.locked_since = scene.Now();
+  // In a hurried run a few updates outlast the time-out, and a script moves on only once in each.
+  if (++now_.looks_at_lock <= config_.game_lock_check_max) return config_.stop_on_mg;
   if (scene.Now() - now_.locked_since <= config_.step_wait * config_.game_lock_check_max) return config_.stop_on_mg;
   if (Execute(lock_, Bot_prg_previous)) return config_.step_wait;
   hand.BotLog("BotStep: Игра заблокированна (BOT_GAME_LOCK_CHECK_MAX), последний выполненный прогресс " +

@@ -85,6 +85,7 @@ class botcontroller : public Module {
   // What begins anew with every start
   struct Run {
     double locked_since = -1;
+    int looks_at_lock = 0;
     string event;  // the next one, and for how many steps it has been
     int steps = 0, BotTryMakeScreenshot_stepCounter = 0, BotTryUsePlaceClickNow = 0, talk_clicks = 0,
         steps_with_full_hand = 0;
