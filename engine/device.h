@@ -21,6 +21,7 @@ struct Device {
   int draw_calls = 0;
 
   bool IsPhone() const { return platform == "ios" || platform == "android"; }  // or tablet
+  double WideMargin() const { return (application_width - 1024) / 2; }         // what a wide screen adds on each side
 };
 
 }  // namespace engine

@@ -27,7 +27,7 @@ void int_popup_impl::Write(const string& text_id, const vector<string>& paramete
 
 void int_popup_impl::GrowFrom(Point start) {
   start_ = start;
-  end_ = TooltipPlace(start, size_, (engine.device.application_width - 1024) / 2);
+  end_ = TooltipPlace(start, size_, engine.device.WideMargin());
 }
 
 Script int_popup_impl::ShowAnim() {

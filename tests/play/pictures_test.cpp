@@ -1,8 +1,6 @@
 // A scene is built when it is drawn. What the logic makes while the story is played is looked at by the bot's
 // stretches.
-#include <fstream>
-#include <sstream>
-
+#include "engine/files.h"
 #include "engine/window/picture_file.h"
 #include "tests/play/stretches.h"
 
@@ -29,11 +27,7 @@ TEST(Pictures, EveryFileCanBeRead) {
 // A link to an element that another file has lost draws nothing, and says nothing.
 TEST(Pictures, EveryBorrowedElementExists) {
   const fs::path assets = PROJECT_ROOT "/assets";
-  const auto read = [](const fs::path& file) {
-    std::ostringstream text;
-    text << std::ifstream(file).rdbuf();
-    return text.str();
-  };
+  const auto read = [](const fs::path& file) { return engine::ReadFile(file).value_or(""); };
   for (const auto& file : fs::recursive_directory_iterator(assets)) {
     if (file.path().extension() != ".svg") continue;
     const string text = read(file);

@@ -25,7 +25,7 @@ void int_button_hint::StartAnimReload(ReloadLook how) {
 }
 
 void int_button_hint::ChangeParams(const Params& params) {
-  const bool wide = engine.device.application_width > 1024;
+  const bool wide = engine.device.WideMargin() > 0;
   if (params.x) Set(PLACE, {.x = *params.x - (wide ? WIDE_SCREEN_MARGIN : 0)});
   Set(PLACE, {.y = params.y});
   Set("spr_int_button_hint_button_back", {.visible = params.back});

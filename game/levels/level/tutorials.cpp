@@ -187,7 +187,7 @@ bool Tutorials::Wanted(const Lesson& lesson) {
 
 void Tutorials::Show(const Lesson& lesson) {
   current_ = lesson.name;
-  const double margin = (engine.device.application_width - 1024) / 2;
+  const double margin = engine.device.WideMargin();
   Point at = lesson.at;
   at.x += static_cast<int>(lesson.edge) * margin;
   vector<TutorialArrow> arrows = lesson.tut_arrows;

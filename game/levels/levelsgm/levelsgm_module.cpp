@@ -22,7 +22,6 @@ const vector<TutorialStep> tutorial_progress{
     {"tutorial_prgbar", "tutorial_opnsgm", "", {512, 420}, {{-115, 180, 3.14}}},
 };
 constexpr double NEXT_TUTORIAL_AFTER = 0.3;  // seconds
-constexpr double FIELD_WIDTH = 1024;
 constexpr double MAP_BUTTON_LAYER = 11, COMPANION_LAYER = 10;
 
 const TutorialStep& TutorialNamed(const string& name) {
@@ -102,7 +101,7 @@ void levelsgm_module::First(const string& name_of_tutorial) {
   if (cmn.IsEventDone(tutorial.name) || (!tutorial.after.empty() && !cmn.IsEventDone(tutorial.after))) return;
 
   vector<TutorialArrow> arrows = tutorial.arrows;
-  for (TutorialArrow& arrow : arrows) arrow.x += tutorial.edge * (engine.device.application_width - FIELD_WIDTH) / 2;
+  for (TutorialArrow& arrow : arrows) arrow.x += tutorial.edge * engine.device.WideMargin();
   tutorial_current = tutorial.name;
   interface.TutorialShow("str_" + tutorial.name, tutorial.after.empty(), tutorial.at, arrows);
 }

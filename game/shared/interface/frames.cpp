@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "game/levels/common/common_impl.h"
+#include "game/levels/common/even_glow.h"
 #include "game/shared/interface/interface.h"
 
 namespace {
@@ -67,10 +68,9 @@ void interface::ButtonMouseLeaveAnim(const string& zone, const HoverLook& look) 
 
 void interface::LightButton(const string& zone, const HoverLook& look, bool lit) {
   const vector<string> glows = GlowsOf(scene, zone, look);
-  const double alpha = lit ? 1 : 0;
   for (const string& glow : glows) {
     if (look.linear)
-      Fade(glow, alpha, std::abs(alpha - Get(glow).alpha) * look.seconds, STRAIGHT);
+      GlowEvenly(scene, glow, lit, look.seconds);
     else
       Glow(glow, lit, look.seconds);
   }

@@ -97,7 +97,7 @@ WidgetLook::WidgetLook(Widget& widget, Edge edge, double fade)
 
 void WidgetLook::WideScreenUpdate() const {
   for (const AtEdge& thing : at_edges_) Place(thing);
-  if (Exists(extension_)) Set(extension_, {.visible = engine.device.application_width > 1024});
+  if (Exists(extension_)) Set(extension_, {.visible = engine.device.WideMargin() > 0});
 }
 
 void WidgetLook::KeepToEdge(const string& object, Edge edge) {
@@ -108,9 +108,7 @@ void WidgetLook::KeepToEdge(const string& object, Edge edge) {
 
 void WidgetLook::Place(const AtEdge& thing) const { Set(thing.object, {.x = thing.x + Offset(thing.edge)}); }
 
-double WidgetLook::Offset(Edge edge) const {
-  return static_cast<int>(edge) * (engine.device.application_width - 1024) / 2;
-}
+double WidgetLook::Offset(Edge edge) const { return static_cast<int>(edge) * engine.device.WideMargin(); }
 
 Script WidgetLook::ShowAnim() { co_await Glow(root, true, fade_); }
 Script WidgetLook::HideAnim() { co_await Glow(root, false, fade_); }

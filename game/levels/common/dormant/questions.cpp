@@ -85,7 +85,7 @@ void Questions::PutQuestionsAway() {
   Label(false);
 }
 
-double Questions::ShownX() const { return EDGE_X - (engine.device.application_width - 1024) / 2; }
+double Questions::ShownX() const { return EDGE_X - engine.device.WideMargin(); }
 
 void Questions::HideRows() const {
   for (std::size_t row = 1; row <= ROWS; ++row) {

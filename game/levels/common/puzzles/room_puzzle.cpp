@@ -44,7 +44,7 @@ void Puzzle::Piece(const string& piece, Handler press, string glow, double brigh
   const auto hover = [this, glow, brightness](bool over) {
     return Handler([this, glow, brightness, over] {
       ld.ShCur(over ? CURSOR_HAND : CURSOR_DEFAULT);
-      ld.Light(glow, over, brightness);
+      LightPiece(glow, over, brightness);
     });
   };
   Set(piece, {.input = true, .press = std::move(press), .enter = hover(true), .leave = hover(false)});

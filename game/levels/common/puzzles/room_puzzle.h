@@ -31,6 +31,7 @@ class Puzzle : public Stagehand {
   // A piece that the player clicks. While the pointer is over it, its glow is lit: "<piece>_light" or "<piece>_focus",
   // unless it is named.
   void Piece(const string& piece, Handler press, string glow = "", double brightness = 1) const;
+  virtual void LightPiece(const string& glow, bool lit, double brightness) const { ld.Light(glow, lit, brightness); }
   // The light of victory runs over a row of glows.
   Ending Wave(const vector<string>& glows, double seconds) const;
 

@@ -33,11 +33,6 @@ const Safes PAINTING{
 
 ho_painting::ho_painting(Level& l) : SafeScene(l, "ho_painting", WALL_OF_ARMS, PAINTING) {}
 
-// Until the first medal is in, the list shows no word of what to do.
-void ho_painting::Open() {
-  if (Finds() == 0) ld.ShowBbt("painting_maintask");
-}
-
 void ho_painting::Clicked(const string& task, const string& thing) {
   SafeScene::Clicked(task, thing);
   if (task == "eee") Set(thing, {.angle = TORN_FREE});

@@ -6,8 +6,6 @@ class ho_painting : public SafeScene {
  public:
   explicit ho_painting(Level& level);
 
-  void Open() override;
-
  protected:
   void Clicked(const string& task, const string& thing) override;
 };

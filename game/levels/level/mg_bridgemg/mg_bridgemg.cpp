@@ -6,11 +6,10 @@ namespace {
 // Unless the screen is wide, the lower great wheel lies where Skip usually stands.
 constexpr const char* SKIP = "obj_int_button_skip_impl";
 constexpr Point SKIP_AT{52, 420};
-constexpr double FIELD_WIDTH = 1024;
 }  // namespace
 
 void mg_bridgemg::PreOpen() {
-  if (engine.device.application_width <= FIELD_WIDTH && !usual_place_) {
+  if (engine.device.WideMargin() <= 0 && !usual_place_) {
     usual_place_ = Point{Get(SKIP).x, Get(SKIP).y};
     Set(SKIP, {.x = SKIP_AT.x, .y = SKIP_AT.y});
   }

@@ -5,7 +5,6 @@
 namespace {
 // The scraps lie where these buttons usually stand.
 constexpr Point RESET_AT{68, 47}, INFO_AT{68, 117};
-constexpr double FIELD_WIDTH = 1024;
 }  // namespace
 
 void mg_philipdiary::Init() {
@@ -31,7 +30,7 @@ void mg_philipdiary::MoveButton(const string& button, Point to) {
   const Object& knob = Get("obj_int_button_" + button);
   const string widget = scene.ParentOf(knob.name);
   // Reckoned within the widget, which has yet to slide in and keeps to the right edge of a wide screen.
-  const Point way = to - Point{knob.x + engine.device.application_width - FIELD_WIDTH, knob.y};
+  const Point way = to - Point{knob.x + 2 * engine.device.WideMargin(), knob.y};
   for (const string& object : scene.Children(widget)) {
     const Point place{Get(object).x, Get(object).y};
     usual_places_.emplace(object, place);

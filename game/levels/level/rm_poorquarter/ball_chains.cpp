@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "game/levels/common/even_glow.h"
 #include "game/levels/common/puzzles/together.h"
 
 namespace poorquarter {
@@ -9,7 +10,6 @@ namespace {
 
 constexpr const char* SETTLING = "tmr_flowerbed_balls_moved";  // there while a move settles
 constexpr double STEP_TIME = 0.1, ONE_BY_ONE = 0.1;            // seconds
-constexpr double GLOW_SPEED = 3;                               // alpha a second
 constexpr Rect POINT_RECT{-5, -5, 10, 10};
 constexpr double OUT_OF_SIGHT = 350;
 constexpr double FALLING_OUT = 100, FALLING_IN = 30, RESTING = 5;  // layers
@@ -54,10 +54,8 @@ void BallChains::PlaceHandle(int ball) const {
 }
 
 void BallChains::Hover(int ball, bool over) const {
-  const string glow = Ball(ball) + "_light";
-  const double alpha = over ? 1 : 0;
   ld.ShCur(over ? CURSOR_HAND : CURSOR_DEFAULT);
-  Fade(glow, alpha, std::abs(alpha - Get(glow).alpha) / GLOW_SPEED);
+  GlowEvenly(scene, Ball(ball) + "_light", over);
 }
 
 // A hand is quicker than the balls: they finish its way without it.

@@ -38,21 +38,12 @@ void SuitcaseLock::Build() {
             .height = Get(Part(part)).height,
             .picture = "assets/levels/level/rm_seafront/zz_boat/contur_" + std::to_string(ColourOf(part))});
     Attach(outline, Part(part));
-    Bind(Part(part), [this, part] { suitcase_mdown_part(part); });
+    Piece(Part(part), [this, part] { suitcase_mdown_part(part); });
   }
-  for (int row : {1, 2}) Bind(KeyOf(row), [this, row] { suitcase_mdown_key(row); });
+  for (int row : {1, 2}) Piece(KeyOf(row), [this, row] { suitcase_mdown_key(row); });
 }
 
-void SuitcaseLock::Bind(const string& piece, Handler press) const {
-  const string glow = piece + (Exists(piece + "_light") ? "_light" : "_focus");
-  const auto hover = [this, glow](bool over) {
-    return Handler([this, glow, over] {
-      ld.ShCur(over ? CURSOR_HAND : CURSOR_DEFAULT);
-      GlowEvenly(scene, glow, over);
-    });
-  };
-  Set(piece, {.input = true, .press = std::move(press), .enter = hover(true), .leave = hover(false)});
-}
+void SuitcaseLock::LightPiece(const string& glow, bool lit, double) const { GlowEvenly(scene, glow, lit); }
 
 void SuitcaseLock::Place() {
   for (int row : {1, 2}) {

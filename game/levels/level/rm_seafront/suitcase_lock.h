@@ -20,8 +20,8 @@ class SuitcaseLock : public RoomPuzzle<SuitcaseRows> {
   bool IsSolved() const override;
   void LetGo() override;
   Script Celebrate() override;
+  void LightPiece(const string& glow, bool lit, double brightness) const override;
 
-  void Bind(const string& piece, Handler press) const;
   Script suitcase_mdown_key(int row);
   Script suitcase_mdown_part(int part);
 };

@@ -109,8 +109,8 @@ vector<Ending> SliderBoard::SlideColumn(int column, bool up) const {
   for (const bool side : {true, false}) {
     const bool works = side != state.IsUp(column);
     const string face = FaceOf(ColumnButton(column, side));
-    const double from = Get(face).colour.r, to = works ? 1 : GREY;
-    Animate(face, Track::Colour, {{0, STRAIGHT, from, from, from}, {PRESS_TIME, SLOWING_DOWN, to, to, to}});
+    const double shade = works ? 1 : GREY;
+    Recolour(face, {shade, shade, shade}, PRESS_TIME, SLOWING_DOWN);
     Set(ColumnButton(column, side), {.input = works});
   }
   vector<Ending> slides;
