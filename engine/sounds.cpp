@@ -101,7 +101,7 @@ void Sounds::Update(double seconds) {
       sound.loudness = std::clamp(sound.loudness + sound.fade_speed * seconds, 0.0, 1.0);
       if (sound.loudness == 1) sound.fade_speed = 0;
       Tell(sound);
-      if (sound.loudness == 0) FadeOut(sound, 0);
+      if (sound.loudness == 0 && sound.fade_speed < 0) FadeOut(sound, 0);
     }
     sound.time += seconds;
     if (sound.over || sound.loop || sound.time < sound.length) continue;
