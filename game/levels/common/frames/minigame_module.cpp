@@ -12,7 +12,8 @@ MinigameModule::MinigameModule(Level& l, const string& scene_name, const string&
 
 void MinigameModule::Init() {
   ld.hint[event] = {.type = "win", .room = parent, .zz = name, .zz_gate = GateBetween(parent, name), .use_place = name};
-  if (win_enables_.empty() || !Exists(parent)) return;  // a replay has no room around it
+  if (win_enables_.empty()) return;
+  if (!Exists(parent) && !Exists(win_enables_)) return;  // a replay has no room around it
   Set(win_enables_, {.visible = false, .input = false});
   cmn.AddSubscriber(event, [this] {
     // A game that was only begun is repeated too, and has changed nothing yet.

@@ -16,6 +16,7 @@ void rm_secretroomscr::Play() {
   if (tab_current == HUNT) return hunt_.PlaySg();
   const string played = ShownScene();
   if (loaded_.insert(played).second) {
+    ForgetIfWon();  // the program was closed over the box of a won search
     InitShownScene(tab_current).Load();
     cmn.AddSubscribersToQueue("win_" + GetObjectName(played));  // among them what restores an unfinished play
   }
@@ -41,16 +42,23 @@ void rm_secretroomscr::GotoRoom(const string& room) {
 }
 
 void rm_secretroomscr::Reset() {
-  if (tab_current == HUNT) return cmn.DialogWindowShow("common", "resetsgm", FROM_CURSOR);
+  cmn.DialogWindowShow("common", tab_current == HUNT ? "resetsgm" : "resetscr", FROM_CURSOR);
+}
+
+void rm_secretroomscr::StartOver() {
   cmn.Record("win_" + GetObjectName(ShownScene()))->done = true;
   ResetGame();
 }
 
 // A game that is won is forgotten, and the chapter starts again with a fresh copy of its scene.
 void rm_secretroomscr::ResetGame() {
+  if (ForgetIfWon()) cmn.LevelSwitch(level.point, name);
+}
+
+bool rm_secretroomscr::ForgetIfWon() {
   const string played = GetObjectName(ShownScene());
-  if (!cmn.IsEventDone("win_" + played)) return;
+  if (!cmn.IsEventDone("win_" + played)) return false;
   *cmn.Record("win_" + played) = {};
   if (tab_current == SEARCHES) cmn.Record("opn_" + played)->done = false;
-  cmn.LevelSwitch(level.point, name);
+  return true;
 }

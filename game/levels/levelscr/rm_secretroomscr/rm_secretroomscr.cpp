@@ -1,5 +1,6 @@
 #include "game/levels/levelscr/rm_secretroomscr/rm_secretroomscr.h"
 
+#include "game/interface/dialogs/message_dialog.h"
 #include "game/levels/common/puzzles/room_puzzle.h"
 
 namespace {
@@ -31,7 +32,12 @@ rm_secretroomscr::rm_secretroomscr(Level& l) : SceneModule(l, "rm_secretroomscr"
   BindButton("time", [this] { hunt_.HideTime(); });
   BindButton("exit", [this] { ButtonDownExit(); });
 
-  Offer("CloseScr", [this](const string& number) { CloseScr(static_cast<Tab>(std::stoi(number) - 1)); });
+  dynamic_cast<MessageDialog&>(*cmn.dialog.at("common")).OfferYesAndNo("resetscr", [this] { StartOver(); });
+
+  Offer("CloseScr", [this](const string& number) {
+    for (const Tab tab : {MINIGAMES, SEARCHES, HUNT})
+      if (number == std::to_string(tab + 1)) CloseScr(tab);
+  });
   Offer("GotoRoom", &rm_secretroomscr::GotoRoom);
   Offer("ResetMgGame", &rm_secretroomscr::ResetGame);
   Offer("ResetHoGame", &rm_secretroomscr::ResetGame);

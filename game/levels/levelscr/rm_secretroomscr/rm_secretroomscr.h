@@ -40,7 +40,9 @@ class rm_secretroomscr : public SceneModule {
   string ShownScene() const { return SceneOf(tab_current, current_[tab_current]); }
   void Play();
   SceneModule& InitShownScene(Tab list);
+  void StartOver();
   void ResetGame();
+  bool ForgetIfWon();
   void GotoRoom(const string& room);
 
   Tab tab_current = MINIGAMES;
