@@ -35,11 +35,14 @@ void int_popup::Open(const string& text_id, const vector<string>& parameters) {
 }
 
 Point int_popup::StartPoint(const string& text_id) const {
+  const Point pointer = scene.FromScreen(scene.Pointer(), engine::INTERFACE_ROOT);
+  // The hunt's ways lie at the same place in every room: at the foot of the screen, the next room's name would be taken
+  // for the name of the one just entered.
+  if (level.point == "levelsgm") return pointer;
   if (Holds(text_id, "inv_") || Holds(text_id, "pop_")) {
     const auto* view = interface.Added<int_complex_inv>();
     return view && !view->GetCurrentName().empty() ? NAMES_OVER_VIEW_AT : NAMES_AT;
   }
-  const Point pointer = scene.FromScreen(scene.Pointer(), engine::INTERFACE_ROOT);
   if (!Holds(text_id, "str_extra_button_")) return pointer;
   // Beside the buttons of the extras, not on them
   if (pointer.y > 130) return pointer - Point{0, 80};

@@ -10,6 +10,8 @@ namespace {
 constexpr double WAKES_WITHIN = 6, STAYS = 0.3, FADES = 0.3, SPARKS_LINGER = 1;  // seconds
 constexpr double SMALLEST_TARGET = 100, SPARKS_LAYER = 50;
 
+string ShadowOf(const string& morph) { return "spr_" + morph + "_sh"; }  // not every thing stands on something
+
 }  // namespace
 
 rm_mastersgm::rm_mastersgm(Level& l) : SceneModule(l, NAME) {
@@ -69,7 +71,7 @@ string rm_mastersgm::GetCurrentRoom() const {
 void rm_mastersgm::LoadCurQuest() {
   Panel().StartTimer(profile.Current().common.time);
   for (const string& event : game.progress_names)
-    if (event.starts_with("get_")) Set("anm_" + GetObjectName(event), {.visible = !cmn.IsEventDone(event)});
+    if (event.starts_with("get_") && cmn.IsEventDone(event)) Hide(GetObjectName(event));
   JumpToQuest();
 }
 
@@ -118,6 +120,7 @@ Script rm_mastersgm::GetPartQuest(string morph) {
           .blend = Blend::Add});
   Attach(sparks, room_);
   Play(sparks);
+  if (Exists(ShadowOf(morph))) Fade(ShadowOf(morph), 0, STAYS + FADES);
   co_await Animate(thing, Track::Alpha, {{0, STRAIGHT, 1}, {STAYS, STRAIGHT, 1}, {STAYS + FADES, STRAIGHT, 0}});
   Set(thing, {.alpha = 1, .visible = false});
   Wait(SPARKS_LINGER).Then([this, sparks] { Delete(sparks); });
@@ -125,13 +128,18 @@ Script rm_mastersgm::GetPartQuest(string morph) {
 }
 
 void rm_mastersgm::FoundWithoutClick(const string& morph) {
-  Set("anm_" + morph, {.visible = false});
+  Hide(morph);
   Set("obj_" + morph, {.input = false});
   if (!quest_) return;  // the hunt is still loading, or won
   if (quest_ == FirstUnfinished())
     ShowQuest();
   else
     JumpToQuest();
+}
+
+void rm_mastersgm::Hide(const string& morph) const {
+  for (const string& part : {"anm_" + morph, ShadowOf(morph)})
+    if (Exists(part)) Set(part, {.visible = false});
 }
 
 void rm_mastersgm::CheckQuest() {

@@ -20,6 +20,7 @@ class rm_mastersgm : public SceneModule {
   Script MorphActivate(string morph);
   Script GetPartQuest(string morph);
   void FoundWithoutClick(const string& morph);  // by a developer's tool
+  void Hide(const string& morph) const;
   void CheckQuest();
   void StartNewQuest();
   Script Win();
