@@ -29,6 +29,13 @@ class Visitor : public Follower {
   string Reads(const string& text) { return engine->texts.Shown(Look(text).text); }
   ProgressCommonRecord& Run() { return game->profile.progress["sgm"].common; }
 
+  // Of the puzzles that hold it in their own scene.
+  bool ShowsAPrize() {
+    return std::ranges::any_of(
+        vector{"spr_riddle_wagonkey", "spr_philipdiary_cipher", "spr_stainedglassmg_woodenkey"},
+        [this](const char* prize) { return engine->scene.Exists(prize) && Look(prize).visible; });
+  }
+
   void ClickAwayTips() {
     for (; CanReach("obj_int_tutorial_buttons_left"); ++tips) Press("obj_int_tutorial_buttons_left");
   }
@@ -69,6 +76,7 @@ TEST_P(Replay, IsLeftResumedAndWonWithoutTouchingTheStory) {
 
   player.Press("play");
   ASSERT_EQ(player.Room(), scene);
+  EXPECT_FALSE(player.ShowsAPrize());
   player.ClickAwayTalks();
   const vector<string> parts = player.engine->scene.Children(scene);
   const auto gate = std::ranges::find_if(
@@ -93,11 +101,31 @@ TEST(SecretRoom, StartsAGameOverAndLeadsBackToTheExtras) {
   Visitor player;
   player.game->profile.Current().events["win_firevostral"] = {.start = true, .state = "[1]"};
   player.Press("reset");
+  EXPECT_TRUE(player.game->profile.Current().events["win_firevostral"].start) << "not before it was asked";
+  player.Press("dialog_common_button_left");
   EXPECT_EQ(player.game->profile.Current().events["win_firevostral"], ProgressRecord());
   player.Press("exit", 3);
   EXPECT_EQ(player.Room(), "rm_extra");
   player.Press("spr_extra_button_secretroom");
   EXPECT_EQ(player.Room(), "rm_secretroomscr");
+}
+
+TEST(SecretRoom, ASearchBeginsAnewAfterTheGameWasClosedOverItsBox) {
+  Visitor player;
+  for (const char* button : {"hogames", "play"}) player.Press(button);
+  ASSERT_TRUE(player.FollowHintsTo("win_shop"));
+  player.Reload();
+  player.Wait(2);
+  player.Press("play");
+  EXPECT_FALSE(player.IsDone("win_shop"));
+  EXPECT_TRUE(player.FollowHintsTo("win_shop"));
+}
+
+TEST(SecretRoom, ClosesOnlyTheTabsThatItHas) {
+  Visitor player;
+  for (const char* number : {"0", "4", ""}) player.game->level->Find("rm_secretroomscr")->Call("CloseScr", number);
+  player.Wait(1);
+  EXPECT_TRUE(player.engine->scene.IsShown("obj_secretroomscr_minigames"));
 }
 
 TEST(SecretRoom, AMinigameThatWasSetUpAgainIsStillWon) {
@@ -127,6 +155,16 @@ TEST(MorphHunt, ThePanelSlidesBackToItsPlace) {
   EXPECT_EQ(clock_x(), at_rest);
 }
 
+TEST(MorphHunt, TheNextPlaceIsNamedBesideItsArrow) {
+  Visitor player(HARDCORE);
+  for (const char* button : {"secretgame", "play"}) player.Press(button);
+  player.Press("grm_entrypointsgm_circussquaresgm");  // and the pointer rests where the next arrow appears
+  EXPECT_EQ(player.Reads("txt_int_popup"), "Philip's house");
+  const Point name = player.engine->scene.OnScreen("txt_int_popup");
+  const Point arrow = player.engine->scene.OnScreen("grm_circussquaresgm_housephilipsgm");
+  EXPECT_LT(std::hypot(name.x - arrow.x, name.y - arrow.y), 100);
+}
+
 TEST(MorphHunt, IsLeftResumedAndWonAndItsTimeIsKept) {
   Visitor player;
   for (const char* button : {"secretgame", "play"}) player.Press(button);
@@ -137,11 +175,13 @@ TEST(MorphHunt, IsLeftResumedAndWonAndItsTimeIsKept) {
     for (int number = 1; number <= quest.finds; ++number) {
       player.Catch(quest.Morph(number));
       if (quest.Morph(number) != "statuette3sgm") continue;
-      const string room = player.Room();
+      const string room = player.Room(), shadow = "spr_statuette3sgm_sh";
+      EXPECT_EQ(player.Look(shadow).alpha, 0);
       player.Press("spr_panelsgm_panel_close", 30);
       const double time = player.Run().time;
       player.Press("play");
       EXPECT_EQ(player.Room(), room);
+      EXPECT_FALSE(player.Look(shadow).visible);
       EXPECT_EQ(player.Reads("txt_panelsgm_ico_panel"), "3/8");
       EXPECT_NEAR(player.Run().time, time + 1.5, 1.5);
       EXPECT_GT(time, 10);
