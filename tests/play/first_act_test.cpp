@@ -48,7 +48,7 @@ TEST(FirstAct, ATutorialNeedsItsMomentAndTheAnsweredQuestion) {
   EXPECT_FALSE(player.IsDone("tutorial_card")) << "it waits for the next card";
 
   level.cmn.SetEventDone("tutorial_question");
-  for (const char* never : {"tutorial_get", "tutorial_map1", "tutorial_use", "tutorial_btndiary"}) {
+  for (const char* never : {"tutorial_get", "tutorial_map1", "tutorial_btndiary"}) {
     level.OfferTutorial(never);
     player.Wait(1);
     EXPECT_FALSE(player.Look("int_tutorial").visible) << never;

@@ -220,7 +220,10 @@ TEST(Interface, ALessonIsOverOnceThePlayerDoesWhatItSays) {
   do_next("gfx_julientable_wenzelj");
   EXPECT_EQ(lesson(), "str_tutorial_deploy");
   do_next("inv_wallet");
-  EXPECT_EQ(lesson(), "");
+  EXPECT_EQ(lesson(), "str_tutorial_use");
+  player.Drag("inv_wenzelj", "gfx_wallet_wenzelj_zone");
+  player.Wait(3);
+  EXPECT_EQ(lesson(), "str_tutorial_hint");
 
   do_next("obj_int_button_map");
   EXPECT_EQ(lesson(), "str_tutorial_map2");

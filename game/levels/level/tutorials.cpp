@@ -8,8 +8,8 @@
 
 namespace {
 
-constexpr double NOTICE_LANDS = 0.7;       // seconds
-constexpr double SWORD_ARROW_SHIFT = 150;  // points
+constexpr double NOTICE_LANDS = 0.7;  // seconds
+constexpr double ABOVE_ITEM = -78;    // points
 constexpr const char* QUESTION = "tutorial_question";
 
 // A window that points at a button follows it to the edge of a wide screen.
@@ -55,11 +55,16 @@ const vector<Tutorials::Lesson>& Tutorials::tutorial_progress() {
       {.name = "tutorial_get", .at = {700, 100}, .tut_arrows = {{-260, 170, 2.36}}, .before = {"get_wenzelj"}},
       {.name = "tutorial_deploy",
        .at = {515, 390},
-       .tut_arrows = {{-230, 250, 3.14}},
+       .tut_arrows = {{0, ABOVE_ITEM, 3.14, "hub_int_inventory_wallet"}},
        .since = {"get_wenzelj"},
        .before = {"use_wenzelj"},
        .special = true,
        .gamemode_custom = &CustomMode::plus_inv},
+      {.name = "tutorial_use",
+       .at = {590, 100},
+       .tut_arrows = {{0, ABOVE_ITEM, 3.14, "hub_int_inventory_wenzelj"}, {0, -55, 3.14, "inv_complex_wallet"}},
+       .since = {"get_wenzelj"},
+       .before = {"use_wenzelj"}},
       {.name = "tutorial_hint",
        .at = {410, 430},
        .tut_arrows = {{-260, 170, 2.32}},
@@ -112,11 +117,7 @@ const vector<Tutorials::Lesson>& Tutorials::tutorial_progress() {
        .special = true,
        .edge = LEFT},
       {.name = "tutorial_map1", .at = {700, 350}, .tut_arrows = {{210, 250, -2.36}}, .edge = RIGHT, .withheld = true},
-      // The story has neither these two events nor a diary.
-      {.name = "tutorial_use",
-       .at = {590, 100},
-       .tut_arrows = {{-450, 500, 3.14}, {0, 260, 3.14}},
-       .since = {"get_shpazhka"}},
+      // The story has neither this event nor a diary.
       {.name = "tutorial_btndiary",
        .at = {580, 350},
        .tut_arrows = {{260, 270, -2.36}},
@@ -150,6 +151,9 @@ void Tutorials::SubscribeMoments() {
   cmn.AddSubscriber("show_map", [this] { First("tutorial_map2"); });
   cmn.AddSubscriber("hide_map", [this] {
     if (current_ == "tutorial_map2") Answer("yes");
+  });
+  cmn.AddSubscriber("use_wenzelj_end", [this] {
+    if (current_ == "tutorial_use") Answer("yes");
   });
   // Who goes on has learned what was taught in the old place. A notice may come with the new place: its tip stays.
   places_ = engine.messages.Subscribe(PLACE_SHOWN, [this](const auto&) {
@@ -195,11 +199,7 @@ void Tutorials::Show(const Lesson& lesson) {
     arrows[0].x += margin;
     arrows[1].x -= margin;
   }
-  if (lesson.name == "tutorial_deploy") {
-    HoldInventory(true);
-    arrows[0].x += Get("hub_int_inventory_wallet").x;
-  }
-  if (lesson.name == "tutorial_use") arrows[0].x += Get("hub_int_inventory_shpazhka").x + SWORD_ARROW_SHIFT;
+  if (lesson.name == "tutorial_deploy" || lesson.name == "tutorial_use") HoldInventory(true);
   interface.TutorialShow("str_" + lesson.name, lesson.name == QUESTION, at, arrows);
 }
 

@@ -3,6 +3,7 @@
 
 void level_inv::Wallet() {
   In("wallet");
+  Offer("wallet_open", [this](const string&) { level.OfferTutorial("tutorial_use"); });
   Idle("wenzelj", "aud_touch_clothes", "anm_wallet_anm");
   Use("wenzelj")
       .Plays("anm_wallet_anm", "use_clips")
