@@ -104,6 +104,44 @@ TEST(Carried, AnItemIsOfNoUseInTheWrongRoom) {
   EXPECT_FALSE(player.IsDone("use_mechmouse"));
 }
 
+TEST(Carried, TheRightIdeaIsNeverCalledWrong) {
+  struct Drop {
+    string before, room, open, item, onto, remark;
+  };
+  const vector<Drop> drops{
+      {"use_silverclasp", "rm_cathedral", "", "inv_silverclasp", "inv_briefcase", "open_it_first"},
+      {"use_silverclasp", "rm_cathedral", "gzz_cathedral_organ", "inv_silverclasp", "inv_briefcase", "open_it_first"},
+      {"use_wood", "rm_behindcathedral", "inv_bucketpart", "inv_hammer", "gfx_bucketpart_hammer_bucketpart_zone",
+       "need_wood"},
+      {"use_iodineext", "rm_entrypointext", "gzz_entrypointext_keeperext", "inv_bandageext",
+       "gfx_keeperext_bandageext_zone", "need_iodineext"},
+      {"use_rodext", "rm_circussquareext", "gzz_circussquareext_cellext", "inv_coalext", "gfx_cellext_coalext_zone",
+       "need_rodext"},
+      {"win_rods", "rm_avenue", "gzz_avenue_lattice", "inv_shawl", "gfx_lattice_shawl_zone", "not_yet"},
+      {"win_rods", "rm_avenue", "gzz_avenue_lattice", "inv_hexagonkey", "gfx_lattice_win_rods_zone", "key_on_rods"},
+      {"use_torchext", "rm_forestext", "gzz_forestext_treerootsext", "inv_torchext",
+       "obj_int_frame_subroom_button",  // beside the moss
+       "inv_torchext_on_treerootsext_sawext_zone"}};
+  for (const Drop& drop : drops) {
+    Carrier player(drop.before, drop.room);
+    if (drop.open.starts_with("inv_")) player.OpenBar();
+    if (!drop.open.empty()) player.Click(drop.open);
+    player.Settle();
+    player.Use(drop.item, drop.onto);
+    EXPECT_EQ(player.Look("txt_int_blackbartext").text.id, "bbt_" + drop.remark) << drop.item << " on " << drop.onto;
+  }
+
+  Carrier early("use_iodineext", "rm_entrypointext");
+  early.Use("inv_bandageext", "gzz_entrypointext_keeperext");
+  EXPECT_EQ(early.game->level->cmn.GetCurrentSubRoom(), "zz_keeperext") << "the place shows what comes first";
+
+  Carrier at_pond("use_bucket", "rm_behindcathedral");
+  at_pond.Click("gzz_behindcathedral_pond");
+  at_pond.Settle();
+  at_pond.Use("inv_bucket", "gfx_pond_clk_beltraft_zone");  // open water
+  EXPECT_TRUE(at_pond.IsDone("use_bucket"));
+}
+
 TEST(Carried, AnItemTakesThePlaceOfThePointerThatTellsWhatCanBeTaken) {
   Carrier player("get_cat", "rm_seafront");
   engine::Scene& scene = player.engine->scene;

@@ -19,13 +19,53 @@ bool IsFound(const string& name, const string& kind, const vector<bool>& found) 
   return place >= 1 && place <= found.size() && found[place - 1];
 }
 
+// In the room, in its open close-up or in the open view of an item.
+bool LiesOnPlace(const Level& level, const string& item, const HintRecord& use) {
+  const engine::Scene& scene = level.run.engine.scene;
+  if (const string view = level.interface.GetCurrentComplexInv(); !view.empty())
+    return view == use.zz && scene.Get(view).input && scene.Overlap(item, use.use_place);
+  const bool in_close_up = !use.zz.empty() && GetObjectPrefix(use.zz) != "mg";
+  return level.ld.ApplyObj(item, use.use_place, in_close_up);
+}
+
+// What the player is told when the item belongs where it was dropped, but not yet; "" when it does not.
+string WhatComesFirst(const Level& level, const string& item) {
+  const engine::Scene& scene = level.run.engine.scene;
+  const auto is_wanted = [&](const string& event, const HintRecord& record) {
+    return record.type == "use" && !level.ld.CheckRequirements({event});
+  };
+  for (const auto& [event, record] : level.ld.hint) {
+    if (record.inv_obj != item || !is_wanted(event, record)) continue;
+    if (GetObjectPrefix(record.zz) == "inv" && record.zz != level.interface.GetCurrentComplexInv()) {
+      if (scene.IsShown(record.zz_gate) && scene.DroppedOn(item, record.zz_gate)) return "open_it_first";
+      continue;
+    }
+    if (!LiesOnPlace(level, item, record)) continue;
+
+    // What is wanted there now has a remark of its own.
+    for (const auto& [other, first] : level.ld.hint) {
+      const string need = "need_" + GetObjectName(other);
+      if (first.zz == record.zz && is_wanted(other, first) && scene.Get(first.use_place).input &&
+          LiesOnPlace(level, item, first) && level.run.engine.texts.Has("bbt_" + need))
+        return need;
+    }
+    return "not_yet";
+  }
+  return "";
+}
+
 }  // namespace
 
 void ItemUse::UseItem(const string& item) {
   const bool may_match = !UseItemLock && !level.subroom.IsAnim();
   if (may_match && (ByRecord(item) || ByExtraReaction(item))) return Quiet(item);
-  ld.SoundSfx("aud_wrongapply" + std::to_string(engine.random.Whole(1, WRONG_SOUNDS)));
-  UseItemWrong(item);
+  if (const string remark = may_match ? WhatComesFirst(level, item) : ""; !remark.empty()) {
+    Quiet(item);
+    ld.ShowBbt(remark);
+  } else {
+    ld.SoundSfx("aud_wrongapply" + std::to_string(engine.random.Whole(1, WRONG_SOUNDS)));
+    UseItemWrong(item);
+  }
   if (item == companion::DRAGGED) interface.SimonWrongApply();
 }
 
@@ -35,10 +75,9 @@ bool ItemUse::ByRecord(const string& item) {
     if (record.type != "use" || record.inv_obj != item || CheckRequirements({event})) continue;
     const string kind = GetObjectPrefix(record.zz);
 
-    // On the gate of the place that holds the use: it opens.
-    const Object& place = Get(record.use_place);
-    const bool may_open = !UseItemGotoZzLock && open_view.empty() && !record.zz_gate.empty();
-    if (may_open && place.input && ld.ApplyCheck(item, record.zz_gate, false)) {
+    // On the gate of the place that holds the use: it opens, and shows what must be done there first.
+    const bool may_open = !UseItemGotoZzLock && open_view.empty() && !record.zz_gate.empty() && kind != "inv";
+    if (may_open && ld.ApplyCheck(item, record.zz_gate, false)) {
       if (kind == "zz") cmn.GotoSubRoom(record.zz);
       if (auto* casket = interface.Added<int_cube>(); casket && record.zz == int_cube::ROOM) {
         if (casket->InCube) continue;
@@ -51,10 +90,7 @@ bool ItemUse::ByRecord(const string& item) {
     }
 
     // On the place itself
-    const bool in_close_up = !record.zz.empty() && kind != "mg";
-    const bool in_scene = open_view.empty() && ld.ApplyCheck(item, record.use_place, in_close_up);
-    const bool in_view = !open_view.empty() && open_view == record.zz && ld.ObjIntersectCheck(item, record.use_place);
-    if (!in_scene && !in_view) continue;
+    if (!LiesOnPlace(level, item, record) || !Get(record.use_place).input) continue;
     UseItemLastPrg = event;
     const string owner = kind == "mg" ? record.zz : record.room == "inv_complex_inv" ? "level_inv" : record.room;
     if (Module* module = level.Find(owner)) module->Call(string(event), item);

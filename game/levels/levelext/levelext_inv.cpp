@@ -25,7 +25,7 @@ void levelext_inv::Init() {
 
 void levelext_inv::Story() {
   ld.use_add["inv_torchext"].push_back(
-      {.zone = "gfx_treerootsext_sawext_zone", .narration = "inv_torchext_on_treerootsext_sawext_zone"});
+      {.zone = "zz_treerootsext", .narration = "inv_torchext_on_treerootsext_sawext_zone"});
 
   FirstAidKit();
   Pouch();

@@ -156,7 +156,6 @@ void rm_circussquareext::Cage() {
       .Sounds("aud_use_resinext_brokencageext")
       .Plays(CAGE, "use_resin")
       .Enables({"gfx_cellext_coalext_zone"});
-  ld.use_add["inv_coalext"].push_back({.zone = "gfx_cellext_resinext_zone", .narration = "coal_before_resin"});
   Idle({.use = "coalext"});
   Use("coalext")
       .Sounds("aud_use_coalext_brokencageext")
