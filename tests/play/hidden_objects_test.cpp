@@ -124,6 +124,19 @@ TEST(Stage, AMaskOpensTheLockThatItLandsOn) {
   player.Follow();
 }
 
+TEST(Stage, ADragonInItsPlaceLeavesNoBoardBehind) {
+  Searcher player("onscene");
+  player.Drag("spr_onscene_item_lock_1", "spr_onscene_taskpanel_lock_1");
+  player.Wait(1);
+  for (const string thing : {"aaa", "bbb", "ccc"}) player.Click("spr_onscene_" + thing);
+  player.Wait(1);
+  player.Drag("spr_onscene_taskpanel_item_1", "obj_onscene_item_root");
+  player.Wait(1);
+  player.Reload();
+  EXPECT_FALSE(player.engine->scene.IsShown("spr_onscene_taskpanel_item_1"));
+  EXPECT_FALSE(player.engine->scene.IsShown("spr_onscene_taskpanel_part_1"));
+}
+
 TEST(Chronicle, AStoryEndsOnceByItsTimeOrByAClick) {
   Searcher player("storyext");
   const auto fill = [&](const vector<string>& tasks) {

@@ -75,12 +75,11 @@ void SafeScene::PreOpen() {
     OpenGroup(n, ItemIn(n) != 0);
     const bool placed = IsFound(PartTask(n));
     Pose(Named("anm", "item", n, "_safe"), safes_.safe_clip + std::to_string(n), placed ? LAST_FRAME_OF_CLIP : 0);
-    if (placed) {
+    if (IsComplete(n)) Delete(Named("spr", "taskpanel_part", n));
+    if (placed)
       Delete(Named("obj", "taskpanel_item", n));
-    } else if (IsComplete(n)) {
-      Delete(Named("spr", "taskpanel_part", n));
-      OfferPart(n, true);
-    }
+    else
+      OfferPart(n, IsComplete(n));
     for (const string& task : TasksOf(n))
       if (IsFound(task)) Delete(Named("txt", "taskpanel_" + task));
   }
