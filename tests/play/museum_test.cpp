@@ -53,6 +53,16 @@ TEST(Museum, ANewStartOfTheTourLeavesOneCleanBoardWithTwoSquaresInReach) {
   EXPECT_THAT(in_reach, testing::ElementsAre("2_3", "3_2"));
 }
 
+TEST(Museum, TheClosedGameBoxShowsTheTourAsItWasLeft) {
+  Follower player;
+  player.EnterBefore("win_chessgame", "rm_museumhall");
+  ClickThrough(player, {"gzz_museumhall_chess", TOUR.zone, SQUARE + "2_3"});
+  player.Reload();
+  player.Wait(1);
+  for (const string lid : {"obj_chess_lid", "obj_museumhall_chess_lid"})
+    EXPECT_EQ(player.Look(lid + "_chess_zoom_place_2_3").alpha, 1) << lid;
+}
+
 TEST(Museum, ASavedTourOffTheBoardStartsAnew) {
   for (const char* saved : {R"({"horse":[5,1],"state":[[1,1,1,1],[0,0,0,0],[0,0,0,0],[0,0,0,0]]})",
                             R"({"horse":[1,2],"state":[[1,1,1,1],[0,0,0,0],[0,0,0,0],[0]]})"}) {

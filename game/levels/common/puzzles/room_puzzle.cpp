@@ -50,6 +50,15 @@ void Puzzle::Piece(const string& piece, Handler press, string glow, double brigh
   Set(piece, {.input = true, .press = std::move(press), .enter = hover(true), .leave = hover(false)});
 }
 
+string Puzzle::ShowSmall(const string& piece, const string& small_board) const {
+  const string copy = small_board + "_" + GetObjectName(piece);
+  if (!Exists(small_board)) return copy;
+  scene.Copy(piece, copy);
+  Set(copy, {.input = false});
+  Attach(copy, small_board);
+  return copy;
+}
+
 Ending Puzzle::Wave(const vector<string>& glows, double seconds) const {
   const auto keys =
       KeyFrames::Liquid(seconds, static_cast<int>(glows.size()), {.overlay = WAVE_OVERLAP}, &engine.trace);

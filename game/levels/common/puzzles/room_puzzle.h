@@ -32,6 +32,9 @@ class Puzzle : public Stagehand {
   // unless it is named.
   void Piece(const string& piece, Handler press, string glow = "", double brightness = 1) const;
   virtual void LightPiece(const string& glow, bool lit, double brightness) const { ld.Light(glow, lit, brightness); }
+  // Where the board is seen small, on its closed lid or from across the room, a copy of each piece stands as it does on
+  // the board. It gives the copy's name.
+  string ShowSmall(const string& piece, const string& small_board) const;
   // The light of victory runs over a row of glows.
   Ending Wave(const vector<string>& glows, double seconds) const;
 

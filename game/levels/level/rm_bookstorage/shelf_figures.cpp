@@ -7,6 +7,9 @@ constexpr int FIGURES = 10;
 constexpr Point state_pos[FIGURES] = {{60, -180}, {-60, -60}, {60, -60}, {185, -60}, {-182, 63},
                                       {-60, 63},  {60, 63},   {185, 63}, {-60, 185}, {60, 185}};
 
+// On the shelf's cover, in the close-up and in the room
+constexpr const char* SMALL_BOARDS[] = {"obj_bookshelf_figures", "obj_bookstorage_figures"};
+
 constexpr double LIGHT_TIME = 0.25, SWAP_TIME = 0.5, WAVE_TIME = 1.25;  // seconds
 constexpr double GLOW = 0.5, HOVER_SPEED = 3;
 // The figure that was selected first, and the other one
@@ -37,8 +40,11 @@ void ShelfFigures::Hover(int figure, bool over) const {
 }
 
 void ShelfFigures::Place() {
-  for (int place = 0; place < FIGURES; ++place)
-    Set(Figure(state[place]), {.x = state_pos[place].x, .y = state_pos[place].y});
+  for (int place = 0; place < FIGURES; ++place) {
+    const string figure = Figure(state[place]);
+    Set(figure, {.x = state_pos[place].x, .y = state_pos[place].y});
+    for (const char* cover : SMALL_BOARDS) ShowSmall(figure, cover);
+  }
 }
 
 Ending ShelfFigures::Light(int figure, bool on) { return Fade(LightOf(figure), on ? 1 : 0, LIGHT_TIME, SOFT); }

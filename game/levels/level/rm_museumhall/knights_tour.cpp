@@ -14,6 +14,8 @@ constexpr double IN_THE_AIR = 1.3;                                              
 constexpr double LIGHT_LAYER = 3;
 
 constexpr const char* PIECE = "obj_chess_zoom_whiterook";
+// On the lid of the game box, in the close-up and in the room
+constexpr const char* SMALL_BOARDS[] = {"obj_chess_lid", "obj_museumhall_chess_lid"};
 
 string Picture(Square square) {
   return "spr_chess_zoom_place_" + std::to_string(square.row) + "_" + std::to_string(square.column);
@@ -76,6 +78,10 @@ void KnightsTour::Place() {
     Set(Picture(square), {.alpha = static_cast<double>(state.At(square)), .input = in_reach});
     Set(LightOf(square), {.alpha = 0});
     Fade(LightOf(square), in_reach ? 1 : 0, LIGHT_TIME);
+  }
+  for (const char* lid : SMALL_BOARDS) {
+    for (const Square square : AllSquares()) ShowSmall(Picture(square), lid);
+    ShowSmall(PIECE, lid);
   }
 }
 

@@ -11,7 +11,7 @@ constexpr const char* SHUTTERS = "anm_closepicture_anm_cover";
 constexpr const char* BLACK_DRAWER = "anm_chess_anm_black";
 constexpr const char* WHITE_ROOK = "anm_chess_anm_white";
 constexpr const char* GAME_BOX = "anm_chess_anm_game";
-constexpr const char* BOARD = "obj_chess_win_chessgame_zoom";
+constexpr const char *BOARD = "obj_chess_win_chessgame_zoom", *SMALL_BOARD = "obj_chess_lid";
 constexpr const char* BAG = "anm_knight_anm_bag";
 
 const vector<string> BOTH_CROWNS{"use_silvercrown", "use_goldcrown"};
@@ -113,7 +113,9 @@ void rm_museumhall::ChessTable() {
   Use("whiterook")
       .Uncovers({GAME_BOX})
       .Plays(WHITE_ROOK, "use_whiterook ")
-      .Shows({GAME_BOX, "spr_museumhall_chess_horse1"})
+      .Leaves(WHITE_ROOK, "played")
+      .Shows({GAME_BOX, SMALL_BOARD, "obj_museumhall_chess_lid"})
+      .End([this] { tour_.Load(); })
       .Enables({"gfx_chess_win_chessgame_zone"})
       .Unlocks([this] { ld.mmgZoomInit("win_chessgame"); })
       .Remarks()
@@ -121,7 +123,7 @@ void rm_museumhall::ChessTable() {
   Win("chessgame")
       .Plays([this] { return win_chessgame(); })
       .Leaves(GAME_BOX, "open_whiterook")
-      .Removes({WHITE_ROOK, "spr_museumhall_chess_clbox", "spr_museumhall_chess_clasp"})
+      .Removes({WHITE_ROOK, SMALL_BOARD, "spr_museumhall_chess_clbox", "spr_museumhall_chess_clasp"})
       .Shows({"spr_museumhall_chess_lid_open"})
       .Hides({BOARD})
       .End([this] { tour_.Load(); })
@@ -200,5 +202,6 @@ Script rm_museumhall::win_chessgame() {
 Script rm_museumhall::win_chessgame_close() {
   Set("spr_chess_southamerica", {.visible = true});
   ld.SoundSfx("aud_mmg_chessgame_win");
+  Fade(SMALL_BOARD, 0, BOARD_FADES);
   co_await Play(GAME_BOX, "open_whiterook");
 }

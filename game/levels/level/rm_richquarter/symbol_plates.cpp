@@ -9,6 +9,7 @@ constexpr int PLATES = 6;
 constexpr int symbols_state_plate_flip[PLATES][3] = {{1, 2, 4}, {2, 3, 4}, {3, 5, 6}, {4, 3, 6}, {2, 3, 5}, {6, 1, 2}};
 const vector<int> START{1, 1, 1, 1, 1, 1}, symbols_win_arr{0, 0, 1, 1, 0, 1};
 constexpr double TURN_TIME = 0.5;  // seconds
+constexpr const char* BOARD_IN_STREET = "spr_richquarter_plates";
 
 string Plate(int plate) { return "spr_veranda_plate_" + std::to_string(plate); }
 string Cover(int plate) { return Plate(plate) + "_cover"; }
@@ -22,8 +23,10 @@ void SymbolPlates::Build() {
 }
 
 void SymbolPlates::Place() {
-  for (int plate = 1; plate <= PLATES; ++plate)
+  for (int plate = 1; plate <= PLATES; ++plate) {
     Set(Cover(plate), {.scale_x = state[plate - 1], .alpha = state[plate - 1]});
+    ShowSmall(Cover(plate), ShowSmall(Plate(plate), BOARD_IN_STREET));
+  }
 }
 
 Script SymbolPlates::symbols_mdown(int plate) {

@@ -29,7 +29,6 @@ void rm_richquarter::Veranda() {
   Symbol("silversymbol", "use_silversymbo", "use_goldensymbol");
   Win("symbols")
       .Plays("anm_veranda_open_cover", "open_cover")
-      .Removes({"spr_richquarter_shutter"})
       .Shows({"spr_veranda_tr", "spr_veranda_wenzelf_sh", "spr_veranda_gardentongs_sh", "spr_richquarter_drawer"})
       .End([this] { Set("obj_veranda_back_mmg", {.input = false}); })
       .Enables({"spr_veranda_wenzelf", "spr_veranda_gardentongs"});
@@ -49,7 +48,7 @@ void rm_richquarter::Symbol(const string& symbol, const string& function, const 
       .End([this] {
         if (!ld.CheckRequirements(SYMBOLS)) return;
         LayOutPlates();
-        Delete("anm_veranda_idle_mmg");
+        for (const char* shutter : {"anm_veranda_idle_mmg", "spr_richquarter_shutter"}) Delete(shutter);
       })
       .Needs(SYMBOLS)
       .Frees({"gfx_veranda_win_symbols_zone"})
@@ -58,13 +57,13 @@ void rm_richquarter::Symbol(const string& symbol, const string& function, const 
 
 Script rm_richquarter::RevealPlates(string other) {
   if (!cmn.IsEventDone(other)) co_return;
-  plates_.Load();
   LayOutPlates();
   Set(PLATES_BOARD, {.alpha = 0});
   co_await Fade(PLATES_BOARD, 1, BOARD_FADE);
 }
 
 void rm_richquarter::LayOutPlates() {
+  plates_.Load();
   Attach(PLATES_BOARD, "zz_veranda");
   Set(PLATES_BOARD, {.x = 0, .y = 0, .alpha = 1, .input = true});
 }
