@@ -77,6 +77,7 @@ void rm_behindcathedral::Churchyard() {
   Use("waterbucket")
       .Start([this] { ld.SoundEnvRemove(FIRE_SOUND); })
       .Plays("anm_behindcathedral_fire", "az_fire_use")
+      .Removes({"spr_behindcathedral_hunchback1_fire"})
       .OpensWay("grm_behindcathedral_nearmuseum");
 }
 

@@ -47,7 +47,7 @@ void rm_entrypointext::Story() {
   When("win_safedoorext")
       .Removes({"spr_entrypointext_closesafe", "spr_entrypointext_mg_tr"})
       .Shows({"spr_entrypointext_opensafe"});
-  When("get_goldensealext").Hides({"gmg_entrypointext_safedoorext"});
+  When("get_goldensealext").Removes({"spr_entrypointext_goldensealext"}).Hides({"gmg_entrypointext_safedoorext"});
   SceneWon("ho_storyext");
   When("clk_viddarkkeeperext")
       .Hides({KEEPER})

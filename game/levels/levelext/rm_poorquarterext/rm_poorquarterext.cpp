@@ -146,6 +146,7 @@ void rm_poorquarterext::Workshop() {
   Use("ivoryext")
       .Plays(CABINET, "use_bone")
       .Plays([this] { return use_ivoryext(); })
+      .Shows({"spr_poorquarterext_ivoryext"})
       .End([this] { LayOutBoard(); })
       .Frees({"gfx_workshopext_win_workshopext_zone"})
       .Then([this] {
