@@ -18,7 +18,7 @@ constexpr double DISCOVERY = 0.8;
 constexpr double PLACE_FADE = 0.15, PLACE_STEP = 0.05;
 constexpr double GROWN = 1.05;
 
-constexpr const char* TASKS_IN_LEGEND = "obj_map_legend_tasks";
+constexpr const char *TASKS_IN_LEGEND = "obj_map_legend_tasks", *COLLECTIBLES_IN_LEGEND = "obj_map_legend_hidden";
 
 string Page(int page) { return "obj_map_impl_screen_" + std::to_string(page) + "_root"; }
 string Arrow(int from, int to) { return "spr_map_arrow_" + std::to_string(from) + "_" + std::to_string(to); }
@@ -94,6 +94,7 @@ void int_map_impl::OpenPage(int page, const string& players_room, bool tells_tas
   Attach(Page(page), "obj_map_impl_root");
   if (PageOf(players_room)) Attach("spr_map_impl_pointer_screen_player", PointersOf(players_room));
   Set(TASKS_IN_LEGEND, {.visible = tells_tasks});
+  Set(COLLECTIBLES_IN_LEGEND, {.visible = prg.current == "std"});  // only the main story marks them
 }
 
 void int_map_impl::ShowArrow(int from, int to, bool shown) {

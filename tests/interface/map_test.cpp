@@ -120,6 +120,10 @@ TEST_F(ChapterMap, TellsWhatIsLeftToDoWhereTheGameModeAllows) {
     Click("obj_map_btn_close");
     Pass(0.5);
   }
+  EXPECT_TRUE(scene.Get("obj_map_legend_hidden").visible);
+  level.prg.current = "ext";
+  OpenMap();
+  EXPECT_FALSE(scene.Get("obj_map_legend_hidden").visible) << "explains a mark that the bonus chapter never shows";
 }
 
 TEST_F(ChapterMap, OpensAtThePlayersPageAndTurns) {
