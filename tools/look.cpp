@@ -11,7 +11,7 @@
 //   window:1920x1080, wide:0   the window's size, and without the wide screen; first of all
 //   type:TEXT      wait:SECONDS   point:OBJECT   click:OBJECT   drag:OBJECT>OBJECT   shot:FILE.png   under:X,Y tells
 //   what lies there
-//   pause:   as when the window loses the focus   done:EVENT tells whether it is
+//   pause:   as when the window loses the focus   done:EVENT tells whether it is   reload: closes the game and goes on
 //   set:platform=android   a configuration value; first of all   phone:signin   the phone shows this dialog
 //   at:X,Y clicks at a point of the field   at:X,Y>X,Y>… drags along them   key:Escape presses a key (SDL's names)
 //   hide:OBJECT   hide:interface_root leaves the scene alone in the picture
@@ -76,7 +76,8 @@ int main(int count, char** arguments) {
     player.engine->profiles.Save(ToText(state));
   }
 
-  engine::Window window(*player.engine, "look");
+  std::optional<engine::Window> window;
+  window.emplace(*player.engine, "look");
   in_menu ? player.game->Start() : player.Enter(first.contains("start") ? first["start"] : chapter.name);
   const auto obey = [&](const string& order) {
     const auto [what, with] = Split(order, ':');
@@ -96,14 +97,19 @@ int main(int count, char** arguments) {
     if (what == "at") PressAt(player, with);
     if (what == "key") TellKey(*player.engine, {.sym = SDL_GetKeyFromName(with.c_str())});
     if (what == "alt") TellKey(*player.engine, {.sym = SDL_GetKeyFromName(with.c_str()), .mod = KMOD_LALT});
+    if (what == "reload") {
+      window.reset();
+      player.Reload();
+      window.emplace(*player.engine, "look");
+    }
     if (what == "done") std::cout << with << (player.IsDone(with) ? " is done\n" : " is not done\n");
     if (what == "under") {
       const auto [x, y] = Split(with, ',');
       std::cout << with << ": " << player.engine->scene.ObjectAt({std::stod(x), std::stod(y)}) << "\n";
     }
     if (what == "shot") {
-      window.Step([](double) {});
-      std::cout << (window.SaveScreenshot(with) ? "" : "not ") << "saved " << with << std::endl;
+      window->Step([](double) {});
+      std::cout << (window->SaveScreenshot(with) ? "" : "not ") << "saved " << with << std::endl;
     }
   };
   for (const string& order : orders) obey(order);
