@@ -76,7 +76,7 @@ void rm_poorquarter::FlowerBed() {
   Win("balls")
       .Plays([this] { return win_balls(); })
       .Leaves(SLAB, "open_plita")
-      .Removes({"spr_poorquarter_mmg_close", BOARD, "obj_flowerbed_note_min"})
+      .Removes({"spr_poorquarter_mmg_close", BOARD})
       .Enables({"spr_flowerbed_thickchain"});
   PickUp("thickchain");
 }
