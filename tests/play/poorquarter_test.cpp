@@ -3,11 +3,11 @@
 #include <numbers>
 
 #include "game/levels/common/puzzles/room_puzzle.h"
+#include "game/levels/level/rm_poorquarter/ball_rules.h"
 #include "tests/play/puzzles.h"
 
 namespace {
 
-constexpr Point LEFT{-60, 0}, RIGHT{60, 0}, UP{0, -60}, DOWN{0, 60};
 constexpr const char* DISC = "spr_neartower_round";
 
 // The hand takes hold at the first point, and rests a moment at each.
@@ -45,19 +45,19 @@ Point BallAt(Player& player, int ball) {
   return player.engine->scene.OnScreen("spr_flowerbed_ball_" + std::to_string(ball));
 }
 
-// The hand lets go over the ball, so that it rolls no farther.
-PuzzleMove Pull(int ball, Point way, int steps = 1) {
-  return {.by_hand = [=](Player& player) {
+// The hand follows the groove from point to point, a little ahead of its row.
+PuzzleMove Lead(const vector<int>& points) {
+  return {.by_hand = [points](Player& player) {
     engine::Scene& scene = player.engine->scene;
-    for (int step = 0; step < steps; ++step) {
-      scene.MovePointer(BallAt(player, ball));
-      scene.PressPointer();
-      scene.MovePointer(BallAt(player, ball) + way);
-      player.Wait(0.4);
-      scene.MovePointer(BallAt(player, ball));
-      scene.ReleasePointer();
-      player.Wait(0.1);
+    const Point board = scene.OnScreen("obj_flowerbed_balls_mmg_points");
+    for (const int point : points) {
+      scene.MovePointer(board + poorquarter::PlaceOf(point));
+      if (point == points.front()) scene.PressPointer();
+      player.Wait(0.12);
     }
+    player.Wait(0.5);
+    scene.ReleasePointer();
+    player.Wait(0.5);
   }};
 }
 
@@ -77,12 +77,11 @@ const PuzzleCase PUZZLES[] = {
     {.name = "balls",
      .room = "poorquarter",
      .close_up = "flowerbed",
-     .solution = {Pull(6, LEFT),     Pull(1, LEFT),    Pull(1, UP, 3),    Pull(9, RIGHT),     Pull(12, RIGHT, 2),
-                  Pull(12, UP, 2),   Pull(14, RIGHT),  Pull(9, RIGHT),    Pull(9, DOWN),      Pull(9, LEFT, 4),
-                  Pull(1, UP, 5),    Pull(1, LEFT, 7), Pull(9, LEFT, 2),  Pull(12, LEFT, 2),  Pull(12, UP),
-                  Pull(12, LEFT, 3), Pull(13, LEFT),   Pull(13, DOWN, 4), Pull(13, RIGHT, 4), Pull(13, DOWN),
-                  Pull(13, LEFT, 3), Pull(13, DOWN),   Pull(13, LEFT, 2)},
-     .half_way = 11},
+     .solution = {Lead({28, 27, 26, 22, 21}), Lead({9, 10}), Lead({35, 36, 37, 30, 29}), Lead({12, 13}),
+                  Lead({10, 11, 20, 19, 18, 17, 16}), Lead({21, 20, 11, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1}),
+                  Lead({16, 15, 14}), Lead({29, 28, 27, 26, 25, 24, 23}),
+                  Lead({12, 11, 20, 21, 22, 26, 27, 28, 29, 30, 37, 36, 35, 34, 33, 32, 31})},
+     .half_way = 5},
     // The first figure finds no place, and the disc need not stand exactly.
     {.name = "neartower",
      .room = "poorquarter",

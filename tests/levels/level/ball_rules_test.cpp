@@ -6,7 +6,7 @@ using namespace poorquarter;
 
 namespace {
 
-constexpr engine::Point LEFT{-51, 0}, DOWN{0, 51};
+constexpr engine::Point LEFT{-51, 0}, UP{0, -51}, DOWN{0, 51};
 
 std::vector<int> Points(const BallBoard& board, int first, int last) {
   std::vector<int> points;
@@ -25,8 +25,8 @@ TEST(BallRules, OnePullFromTheStartBoard) {
   } CASES[] = {
       {"too weak", 1, {-50, 0}, 0},
       {"just enough draws the chain", 1, LEFT, 5},
-      {"a tie is sideways, where a ball stands", 13, {60, -60}, 0},
-      {"the longer side counts", 13, {59, -60}, 2},
+      {"beside the track", 6, UP, 0},
+      {"far off, by the way that leads there", 13, {-60, 300}, 2},
       {"a red gate refuses green", 6, LEFT, 0},
       {"the point is taken", 5, LEFT, 0},
       {"a middle ball goes alone", 4, DOWN, 1},

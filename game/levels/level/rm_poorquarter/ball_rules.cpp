@@ -9,13 +9,12 @@ namespace {
 
 constexpr double PULL = 50;  // points; a ball follows a hand that is farther away
 
-enum Direction { UP, RIGHT, DOWN, LEFT };
 // What a point is: plain, a track's end, or a gate for the balls of one colour.
 enum PointKind { TRACK_END = -1, PLAIN, RED, GREEN, BLUE, YELLOW };
 
 struct TrackPoint {
   engine::Point at;
-  std::array<int, 4> neighbours;  // by direction; 0 for none. Along a bend, two directions lead to the same.
+  std::array<int, 4> neighbours;  // up, right, down and left; 0 for none. Along a bend, two lead to the same.
   PointKind kind = PLAIN;
 };
 
@@ -79,11 +78,22 @@ BallBoard BoardWith(const std::array<int, BALLS>& points) {
   return board;
 }
 
-// Only the longer side of a pull counts.
-int PointTowards(int from, engine::Point pull) {
-  const auto& neighbours = TRACKS[from - 1].neighbours;
-  if (std::abs(pull.x) >= std::abs(pull.y)) return neighbours[pull.x > 0 ? RIGHT : LEFT];
-  return neighbours[pull.y > 0 ? DOWN : UP];
+int PointNearest(engine::Point place) {
+  const auto nearest =
+      std::ranges::min_element(TRACKS, {}, [place](const TrackPoint& point) { return Distance(point.at, place); });
+  return static_cast<int>(nearest - TRACKS) + 1;
+}
+
+// The first point on the way there, or 0 when that is where it starts. All tracks hang together.
+int NextOnWay(int from, int to) {
+  std::vector<int> reached{to};
+  for (std::size_t i = 0; from != to; ++i) {
+    for (const int neighbour : TRACKS[reached[i] - 1].neighbours) {
+      if (neighbour == from) return reached[i];
+      if (neighbour != 0 && std::ranges::count(reached, neighbour) == 0) reached.push_back(neighbour);
+    }
+  }
+  return 0;
 }
 
 bool ball_check_new_point(const BallBoard& board, int point, int ball) {
@@ -121,13 +131,11 @@ int BallBoard::PointOf(int ball) const { return static_cast<int>(std::ranges::fi
 
 std::vector<BallStep> BallBoard::Pull(int ball, engine::Point pull) {
   if (std::max(std::abs(pull.x), std::abs(pull.y)) <= PULL) return {};
-  return StepTo(*this, ball, PointTowards(PointOf(ball), pull));
+  return Approach(ball, PlaceOf(PointOf(ball)) + pull);
 }
 
 std::vector<BallStep> BallBoard::Approach(int ball, engine::Point place) {
-  const int from = PointOf(ball), to = PointTowards(from, place - PlaceOf(from));
-  if (to == 0 || Distance(PlaceOf(to), place) >= Distance(PlaceOf(from), place)) return {};
-  return StepTo(*this, ball, to);
+  return StepTo(*this, ball, NextOnWay(PointOf(ball), PointNearest(place)));
 }
 
 bool BallBoard::IsSolved() const {

@@ -21,7 +21,7 @@ struct BallBoard {
   int PointOf(int ball) const;
   // A hand pulls at a ball from so far away: one step, or none. The end of a chain draws the others after it.
   std::vector<BallStep> Pull(int ball, engine::Point pull);
-  // The hand has let go at this place: one step that brings the ball nearer to it, or none.
+  // The hand is at this place: one step along the tracks towards it, or none.
   std::vector<BallStep> Approach(int ball, engine::Point place);
   bool IsSolved() const;  // every track's end holds a ball of its colour
   bool operator==(const BallBoard&) const = default;
