@@ -87,6 +87,15 @@ TEST_F(Stages, ResetAndSkipAreOfOneMap) {
   EXPECT_THAT(Faults(), testing::IsEmpty());
 }
 
+TEST_F(Stages, AHoopTurnsByItsArrowsAndNotByItsDew) {
+  const string path = "[[1],[6,0,0,7],[77,29]]";
+  Open("branches", path);
+  Do(DROP + "12");  // out of the path's reach
+  EXPECT_EQ(State(), path);
+  const Point arrow = engine->scene.OnScreen(RING + "2") + Point{41, -99};
+  EXPECT_EQ(engine->scene.ObjectAt(arrow), RING + "2");
+}
+
 TEST_F(Stages, ResetAndSkipAreOfOneStageOfTheThicket) {
   Open("branches", "[[1],[6,0,0,7],[77,29,27]]");
   EXPECT_FALSE(CanReach("grm_branches_behindcathedral"));

@@ -44,8 +44,7 @@ void Web::Load() {
   drawn_.anim_web_path_lights();
 }
 
-void Web::BuildDrop(int drop) {
-  thicket.Piece(Drop(drop), [this, drop]() -> void { event_mdown_web(drop); });
+void Web::BuildDrop(int drop) const {
   Create(Mark(drop), Kind::Picture,
          {.alpha = 0,
           .width = MARK_SIZE,
@@ -54,9 +53,15 @@ void Web::BuildDrop(int drop) {
   Attach(Mark(drop), Drop(drop));
 }
 
-void Web::OfferNextDrops() const {
+// The other drops only keep the click from the hoop behind them, which would wipe the path.
+void Web::OfferNextDrops() {
   const vector<int> next = NextDrops(progress.web_path, progress.rotations);
-  for (const int drop : DROPS) Set(Drop(drop), {.input = std::ranges::count(next, drop) > 0});
+  for (const int drop : DROPS) {
+    if (std::ranges::count(next, drop) > 0)
+      thicket.Piece(Drop(drop), [this, drop]() -> void { event_mdown_web(drop); });
+    else
+      Set(Drop(drop), {.input = true, .press = Handler(), .enter = Handler()});
+  }
 }
 
 Point Web::PlaceOf(int drop) const { return scene.InFrameOf(Drop(drop), WEB_ROOT); }

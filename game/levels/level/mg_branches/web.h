@@ -15,8 +15,8 @@ class Web : public Stage {
   Script GiveWay() override;
 
  private:
-  void BuildDrop(int drop);
-  void OfferNextDrops() const;
+  void BuildDrop(int drop) const;
+  void OfferNextDrops();
   Point PlaceOf(int drop) const;
 
   Script event_mdown_web(int drop);
