@@ -175,6 +175,7 @@ TEST_F(Widgets, ASecondHintOnTheSameThingLastsAsLongAsTheFirst) {
   hint();
   Pass(2);
   EXPECT_EQ(scene.OnScreen("pfx_int_effects_ho_hint_spr_key"), (Point{300, 200}));
+  EXPECT_EQ(scene.ParentOf("pfx_hint_spr_key_center"), "pfx_int_effects_ho_hint_spr_key") << "as plain as in a room";
   EXPECT_EQ(scene.ParentOf("pfx_int_effects_ho_hint_spr_int_taskpanel_1"), "spr_int_taskpanel_1");
   hint();
   Pass(2.5);

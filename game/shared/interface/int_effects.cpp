@@ -3,7 +3,6 @@
 namespace {
 
 constexpr double SPARKLE_TIME = 3;  // seconds
-constexpr const char* SPARKS = "assets/interface/resources/effects_ho_hint";
 
 }  // namespace
 
@@ -20,7 +19,7 @@ int_effects::int_effects(Level& for_level) : Widget(for_level, NAME, SHOWN) {
 Script int_effects::HoHintShowAnim(HoHintTarget target) {
   // A new sparkle on the same thing replaces the old one, and lasts as long as any.
   const string sparkle = "pfx_int_effects_ho_hint_" + target.obj_name;
-  Create(sparkle, Kind::Particles, {.picture = SPARKS, .playing = true, .loop = true});
+  Create(sparkle, Kind::Group, {.input = false});
 
   // In a panel it moves with its thing.
   if (target.itempanel) interface.ItemShowObject(target.obj_name);
@@ -30,6 +29,7 @@ Script int_effects::HoHintShowAnim(HoHintTarget target) {
     Set(sparkle, {.x = target.pos_x, .y = target.pos_y});
     Attach(sparkle, name);
   }
+  ld.CreateRing(target.obj_name, sparkle);
   co_await scene.Wait(sparkle, SPARKLE_TIME);
   Delete(sparkle);
 }

@@ -1,5 +1,5 @@
 #pragma once
-// The hint of a hidden-object scene: a sparkle on each thing that it points at.
+// The hint of a hidden-object scene: a ring of sparks around each thing that it points at.
 #include "game/shared/interface/interface.h"
 
 class int_effects : public Widget {

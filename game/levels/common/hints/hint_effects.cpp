@@ -16,7 +16,7 @@ constexpr struct {
   const char* res_inv = "assets/interface/resources/fx/p_hint_selection";
   int partsys_count = 8;
   double big_R = 200, big_R_zz = 120, small_R = 30;  // the sparks fly inwards
-  double time_fly = 1, time_fly_zz = 1;              // seconds
+  double time_fly = 1;                               // seconds
   int circle_cnt = 2;
   double time_circle = 1, tme_show = 0.3, tme_hide = 0.3;  // seconds
 } for_hint;
@@ -51,22 +51,24 @@ void HintEffects::CreateHintObj(const string& target, const string& place) {
   Create(anchor, Kind::Group, {.x = at.x, .y = at.y, .z = IN_FRONT, .alpha = 0, .input = false});
   Attach(anchor, on_button ? target : place);
 
+  CreateRing(target, anchor, in_close_up);
+  const double lit_until = for_hint.time_fly + for_hint.time_circle * for_hint.circle_cnt;
+  Animate(anchor, Track::Alpha,
+          {{0}, {for_hint.tme_show, STRAIGHT, 1}, {lit_until, STRAIGHT, 1}, {lit_until + for_hint.tme_hide}})
+      .Then([this, anchor] { Delete(anchor); });
+}
+
+void HintEffects::CreateRing(const string& target, const string& anchor, bool in_close_up) {
   const double radius = in_close_up ? for_hint.big_R_zz : for_hint.big_R;
-  const double flight = in_close_up ? for_hint.time_fly_zz : for_hint.time_fly;
   for (int i = 0; i < for_hint.partsys_count; ++i) {
     const auto on_circle = [](int place_on_it, double r) {
       return Math::Polar({}, place_on_it * 2 * std::numbers::pi / for_hint.partsys_count, r);
     };
     const string spark = "pfx_hint_" + target + "_" + std::to_string(i + 1);
-    CreateSinglePartySys(spark, anchor, on_circle(i, radius), on_circle(i + 1, for_hint.small_R), flight);
+    CreateSinglePartySys(spark, anchor, on_circle(i, radius), on_circle(i + 1, for_hint.small_R));
   }
   scene.Wait(anchor, for_hint.time_fly).Then([this, target, anchor] { CreateCenterPartSys(target, anchor); });
-
-  Animate(anchor, Track::Angle, {{0}, {flight, STRAIGHT, -for_hint.circle_cnt * 2 * std::numbers::pi}});
-  const double lit_until = flight + for_hint.time_circle * for_hint.circle_cnt;
-  Animate(anchor, Track::Alpha,
-          {{0}, {for_hint.tme_show, STRAIGHT, 1}, {lit_until, STRAIGHT, 1}, {lit_until + for_hint.tme_hide}})
-      .Then([this, anchor] { Delete(anchor); });
+  Animate(anchor, Track::Angle, {{0}, {for_hint.time_fly, STRAIGHT, -for_hint.circle_cnt * 2 * std::numbers::pi}});
 }
 
 void HintEffects::CreateCenterPartSys(const string& target, const string& anchor) {
@@ -75,11 +77,10 @@ void HintEffects::CreateCenterPartSys(const string& target, const string& anchor
   Attach(ring, anchor);
 }
 
-void HintEffects::CreateSinglePartySys(const string& spark, const string& anchor, Point from, Point to,
-                                       double seconds) {
+void HintEffects::CreateSinglePartySys(const string& spark, const string& anchor, Point from, Point to) {
   Create(spark, Kind::Particles, {.x = from.x, .y = from.y, .picture = for_hint.res, .playing = true, .loop = true});
   Attach(spark, anchor);
-  Move(spark, to, seconds, SLOWING_DOWN).Then([this, spark] {
+  Move(spark, to, for_hint.time_fly, SLOWING_DOWN).Then([this, spark] {
     scene.Pause(spark);
     scene.Wait(spark, SPARK_LINGERS).Then([this, spark] { Delete(spark); });
   });

@@ -13,9 +13,12 @@ class HintEffects : public Stagehand {
 
   vector<string> HintedNow() const;
 
+  // The ring alone, around an anchor that the caller lays and deletes.
+  void CreateRing(const string& target, const string& anchor, bool in_close_up = false);
+
  private:
   void CreateHintObj(const string& target, const string& place);
-  void CreateSinglePartySys(const string& spark, const string& anchor, Point from, Point to, double seconds);
+  void CreateSinglePartySys(const string& spark, const string& anchor, Point from, Point to);
   void CreateCenterPartSys(const string& target, const string& anchor);
   void CreateInvHintPartSys(const string& item);
 
