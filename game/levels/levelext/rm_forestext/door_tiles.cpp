@@ -43,11 +43,14 @@ void DoorTiles::Place() {
 
 bool DoorTiles::IsSolved() const { return std::ranges::equal(state, solution, {}, ColourOf, ColourOf); }
 
-// A tile has no light of its own: it stands out only while it is selected.
-Ending DoorTiles::Light(int tile, bool) { return Grow(Tile(tile), 1, SELECT_TIME); }
+Ending DoorTiles::Light(int tile, bool on) {
+  ld.Light(Tile(tile) + "_focus", on);
+  return Grow(Tile(tile), 1, SELECT_TIME);
+}
 
 Ending DoorTiles::Select(int tile, bool on) {
   ld.SoundSfx("aud_zz_headquarterdoorext_click");
+  ld.Light(Tile(tile) + "_focus", on);
   return Grow(Tile(tile), on ? SELECTED : 1, SELECT_TIME);
 }
 
