@@ -38,6 +38,11 @@ TEST_P(SceneAlone, OpensUnplayedAndFinished) {
   NewProfile();
   Open();
   ASSERT_EQ(Room(), scene_);
+  if (scene_.starts_with("mg_")) {
+    EXPECT_TRUE(WaitForQuiet());
+    const string gate = GateBetween(scene_, game->level->ld.hint.at(won_).room);
+    EXPECT_EQ(engine->scene.ObjectAt(engine->scene.OnScreen(gate + "_mark")), gate);
+  }
   EXPECT_TRUE(FollowHintsTo(won_)) << StuckAt(*this);
   Wait(5);
 

@@ -2,7 +2,8 @@
 
 namespace {
 constexpr double FINALE_TIME = 0.5;
-}
+constexpr double MARK_WIDTH = 52, MARK_HEIGHT = 26;
+}  // namespace
 
 MinigameModule::MinigameModule(Level& l, const string& scene_name, const string& parent_room, const string& win_enables)
     : SceneModule(l, scene_name),
@@ -12,6 +13,7 @@ MinigameModule::MinigameModule(Level& l, const string& scene_name, const string&
 
 void MinigameModule::Init() {
   ld.hint[event] = {.type = "win", .room = parent, .zz = name, .zz_gate = GateBetween(parent, name), .use_place = name};
+  MarkWayBack();
   if (win_enables_.empty()) return;
   if (!Exists(parent) && !Exists(win_enables_)) return;  // a replay has no room around it
   Set(win_enables_, {.visible = false, .input = false});
@@ -19,6 +21,17 @@ void MinigameModule::Init() {
     // A game that was only begun is repeated too, and has changed nothing yet.
     if (cmn.IsEventDone(event)) Set(win_enables_, {.visible = true, .input = true, .active = true});
   });
+}
+
+// In the lower half of its gate, which is all that leads back while the game is played.
+void MinigameModule::MarkWayBack() const {
+  const string gate = GateBetween(name, parent), mark = gate + "_mark";
+  Create(mark, Kind::Picture,
+         {.y = Get(gate).height / 4,
+          .width = MARK_WIDTH,
+          .height = MARK_HEIGHT,
+          .picture = "assets/levels/common/way_back"});
+  Attach(mark, gate);
 }
 
 void MinigameModule::PreOpen() {

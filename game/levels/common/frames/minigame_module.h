@@ -24,5 +24,7 @@ class MinigameModule : public SceneModule {
   const string parent;
 
  private:
+  void MarkWayBack() const;
+
   const string win_enables_;
 };
