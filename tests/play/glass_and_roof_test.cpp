@@ -169,13 +169,26 @@ TEST(GlassAndRoof, AGameLeftDuringTheLastFilmHasTheKeyAgain) {
   EXPECT_TRUE(player.IsDone("use_attickey"));
 }
 
-TEST(GlassAndRoof, WhoLeavesTheWebFindsBackFromTheRoof) {
+TEST(GlassAndRoof, TheMapLeadsNobodyOutOfTheWeb) {
+  Player player;
+  player.EnterBefore("win_branches", "mg_branches");
+  player.Wait(3);
+  player.Click("obj_int_button_map");
+  player.Wait(1);
+  EXPECT_TRUE(player.CanReach("obj_map_btn_close"));
+  for (const char* way : {"spr_map_impl_roofcathedral2", "spr_map_arrow_2_1"})
+    EXPECT_FALSE(player.CanReach(way)) << way;
+}
+
+TEST(GlassAndRoof, WhoHasLeftTheWebFindsBackFromTheRoof) {
   Follower player;
-  player.EnterBefore("win_branches", "rm_roofcathedral");
-  player.Reload();
+  player.EnterBefore("win_branches", "rm_glasshall");
   player.Wait(3);
-  EXPECT_FALSE(player.CanReach("grm_roofcathedral_behindcathedral"));
-  player.Click("gmg_roofcathedral_branches");
-  player.Wait(3);
+  for (int hints = 0; hints < 3 && player.Room() != "mg_branches"; ++hints) {
+    player.TakeHint();
+    player.Wait(3);
+    if (player.Room() == "rm_roofcathedral") EXPECT_FALSE(player.CanReach("grm_roofcathedral_behindcathedral"));
+  }
   EXPECT_EQ(player.Room(), "mg_branches");
+  EXPECT_FALSE(player.IsDone("opn_behindcathedral"));
 }

@@ -25,8 +25,7 @@ Script int_map::Open() {
     const Locked lock(ld);
     if (cmn.IsInSubRoom()) ld.CloseSubRoom();
     ld.HideComplexItem();
-    // A player in a hidden-object scene or a minigame is still at the location that holds it.
-    UpdateMap(std::max(1, PageOf(GetObjectName(profile.Current().common.currentmaproom))));
+    UpdateMap(std::max(1, PageOf(GetObjectName(PlayersRoom()))));
     co_await Appear();
   }
   if (prg.current == "std") cmn.CallEventHandler("show_map");
@@ -105,6 +104,14 @@ void int_map::TraceTasks(int page, const std::map<string, string>& tasks) const 
 }
 
 // What the map tells
+
+// From a hidden-object scene or a minigame the player comes out at the location behind its gate.
+string int_map::PlayersRoom() const {
+  const string scene_name = cmn.GetCurrentRoom();
+  const vector<string> ways_out = ld.SmartHint_GetObjGates(scene_name);
+  return scene_name.starts_with("rm_") || ways_out.empty() ? profile.Current().common.currentmaproom
+                                                           : GateTarget(ways_out.front());
+}
 
 bool int_map::IsVisited(const string& room) const {
   const auto& events = profile.Current().events;

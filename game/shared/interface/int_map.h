@@ -26,6 +26,7 @@ class int_map : public Widget {
   void UpdateMap(int page);
   void TraceTasks(int page, const std::map<string, string>& tasks) const;
 
+  string PlayersRoom() const;
   bool IsVisited(const string& room) const;
   bool TellsTasks() const;
   bool HidesCollectible(const string& room) const;

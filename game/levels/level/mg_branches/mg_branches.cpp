@@ -1,5 +1,17 @@
 #include "game/levels/level/mg_branches/mg_branches.h"
 
+namespace {
+constexpr const char* ROOF = "rm_roofcathedral";
+}
+
+// It leads from the roof down to the garden: whoever has not got through it is sent to the roof.
+void mg_branches::Init() {
+  MinigameModule::Init();
+  if (!Exists(ROOF)) return;  // a replay has no room around it
+  ld.hint[event].room = ROOF;
+  ld.hint[event].zz_gate = GateBetween(ROOF, name);
+}
+
 void mg_branches::PreOpen() {
   MinigameModule::PreOpen();
   // In the story there is no way out but through.

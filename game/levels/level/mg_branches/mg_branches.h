@@ -7,6 +7,7 @@ class mg_branches : public MinigameModule {
  public:
   explicit mg_branches(Level& l) : MinigameModule(l, "mg_branches", "rm_behindcathedral") {}
 
+  void Init() override;
   void PreOpen() override;
   string Rules(const string& puzzle) const override;
 
