@@ -21,6 +21,7 @@ void int_button_map::MouseDown() {
 }
 
 void int_button_map::Lock() {
+  locked_ = true;
   SetInput(false);
   Attach(PADLOCK, "obj_int_button_map");
   Set(PADLOCK, {.alpha = 0});
@@ -28,6 +29,7 @@ void int_button_map::Lock() {
 }
 
 Script int_button_map::UnLock() {
+  locked_ = false;
   SetInput(true);
   co_await Fade(PADLOCK, 0, PADLOCK_FADE);
   Detach(PADLOCK);

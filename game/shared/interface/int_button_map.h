@@ -10,7 +10,9 @@ class int_button_map : public Widget {
   void MouseDown();
   void Lock();
   Script UnLock();
+  bool IsLocked() const { return locked_; }
 
  private:
   ButtonLook look;
+  bool locked_ = false;
 };

@@ -1,6 +1,8 @@
 #include "game/levels/common/hints/hint_button.h"
 
 #include "game/interface/dormant/int_cube.h"
+#include "game/shared/interface/int_button_map.h"
+#include "game/shared/interface/int_inventory.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -56,16 +58,26 @@ void HintButton::HintInHoScene(const string& scene_name) {
   interface.ButtonHintDischarge();
 }
 
-// What can be done near the player, else the first thing in the story that is left.
+// What can be done near the player, else the first thing in the story that is left; while a padlock on the map keeps
+// the player here, the first that an item holds.
 string HintButton::NextEvent() const {
   string event = ld.SmartHint_GetNearestPrg();
   if (event == int_cube::WIN) event.clear();
   if (event.empty() && hunt_room) event = ld.SmartHint_GetNearestPrg_Full(hunt_room());
   Trace("prg_smart " + event);
   if (!event.empty() && !cmn.IsEventDone(event)) return event;
+  const auto* map = interface.Added<int_button_map>();
+  const bool shut_in = map && map->IsLocked();
   for (const string& next : game.progress_names)
-    if (!cmn.IsEventDone(next) && RecordOf(next)) return next;
+    if (shut_in ? CanBeDoneInItem(next) : !cmn.IsEventDone(next) && RecordOf(next)) return next;
   return "";
+}
+
+bool HintButton::CanBeDoneInItem(const string& event) const {
+  const auto record = ld.hint.find(event);
+  const auto* bar = interface.Added<int_inventory>();
+  return bar && record != ld.hint.end() && record->second.room == IN_ITEMS && bar->Holds(record->second.zz_gate) &&
+         ld.SmartHint_IsActivePrg(event);
 }
 
 std::optional<HintRecord> HintButton::RecordOf(const string& event) const {

@@ -18,6 +18,7 @@ class HintButton : public Stagehand {
 
  private:
   string NextEvent() const;
+  bool CanBeDoneInItem(const string& event) const;
   std::optional<HintRecord> RecordOf(const string& event) const;
 
   void HintInHoScene(const string& scene_name);
