@@ -34,9 +34,9 @@ const vector<string>& StoryWidgets() {
       // Over the scene
       "int_complex_inv",
       "int_map",
-      "int_strategy_guide",
       "int_blackbartext",
       "int_dialog",
+      "int_strategy_guide",  // on their one layer, it covers a puzzle's rules
       "int_dialog_task",
       "int_dialog_hint",
       "int_dialog_character",

@@ -89,6 +89,40 @@ TEST(Interface, EscapeClosesWhatIsOpenThenOpensTheMenu) {
   player.ExpectNothingLeft();
 }
 
+TEST(Interface, EscapeLeavesWhatLiesUnseen) {
+  Hasty player("clk_portraitstory", "rm_bookstorage");
+  player.Click("inv_frame");
+  player.Wait(1);
+  for (const char* over_it : {"obj_int_button_guide", "gfx_frame_clk_portraitstory_zone"}) {
+    player.Click(over_it);
+    player.Wait(2);
+    player.GoBack();
+    player.Wait(1);
+    EXPECT_EQ(player.game->level->interface.GetCurrentComplexInv(), "inv_complex_frame") << over_it;
+  }
+}
+
+TEST(Interface, EscapePutsAPaperAway) {
+  Hasty player("use_hammer_atticbox", "rm_glasshall");
+  player.Click("spr_glasshall_paper");
+  player.Wait(1);
+  ASSERT_TRUE(player.CanReach("spr_glasshall_paper_open_1"));
+  player.GoBack();
+  player.Wait(1);
+  player.ExpectNothingLeft();
+}
+
+TEST(Interface, TheGuideCoversAPuzzlesRules) {
+  Hasty player("win_firevostral", "mg_firevostral");
+  player.Wait(2);
+  player.Click("obj_int_button_info");
+  player.Wait(1);
+  player.Click("obj_int_button_guide");
+  player.Wait(1);
+  for (const char* button : {"toc", "prev", "next", "close"})
+    EXPECT_TRUE(player.CanReach(string("btn_int_strategy_guide_button_") + button)) << button;
+}
+
 TEST(Interface, EscapeWaitsForAnItemThatIsCarried) {
   Hasty player("use_mechmouse", "rm_seafront");
   player.engine->scene.MovePointer(*player.engine->scene.PressPoint("inv_mechmouse"));

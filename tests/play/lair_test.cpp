@@ -44,6 +44,7 @@ TEST_F(Lair, TheRecordsEnterTheCodeAndNoClickGetsInBetween) {
   for (int moment = 0; moment < 80; ++moment) {
     player.Wait(0.05);
     ASSERT_FALSE(player.CanReach("spr_fireplaceext_7")) << moment;
+    ASSERT_TRUE(LampsLit() == 6 || !player.CanReach("obj_int_frame_subroom_button")) << moment;
   }
   EXPECT_EQ(LampsLit(), 6);
   EXPECT_TRUE(player.WaitToReach("gfx_fireplaceext_photopartext3"));

@@ -51,8 +51,11 @@ TEST_F(MagicSphere, AGameLeftInTheGlowGoesOnAtAnyClickAndASkipLeavesNoVideo) {
   player.Wait(2);
   ASSERT_TRUE(player.IsDone(GLOW));
 
+  ld().ShowComplexItem("pounchext");
+  player.Wait(1);
   player.Click(SPHERE);
   player.Wait(5);
+  EXPECT_FALSE(player.Look("int_complex_inv").visible) << "it would lie over the keeper";
   ASSERT_TRUE(player.Look("vid_levelext_magic_sphere_keeper_4_voc").visible) << "the first phrase goes on by itself";
   ld().SkipClick();
   EXPECT_TRUE(player.IsDone(TALK));

@@ -101,8 +101,10 @@ TEST_F(Stages, ResetAndSkipAreOfOneStageOfTheThicket) {
   EXPECT_FALSE(CanReach("grm_branches_behindcathedral"));
   Press(RESET);
   EXPECT_EQ(State(), "[[1],[5,7,7,4],[77]]");
+  Do("obj_int_button_info");
   Press(SKIP);
   EXPECT_EQ(State(), "[[2],[]]");
+  EXPECT_FALSE(Look("int_dialog").visible) << "the rules of the first stage";
 
   Open("branches", "[[2],[1,6]]");
   EXPECT_FALSE(CanReach(FLOWER + "6"));

@@ -9,6 +9,7 @@
 namespace {
 
 constexpr std::string_view DIALOG = "wnd_dialog_";
+constexpr const char* ITEM_VIEW_CLOSE = "btn_int_complex_inv_impl_close";
 
 }  // namespace
 
@@ -27,7 +28,9 @@ bool interface::GetIntShown() {
     view->Hide();
     return true;
   }
-  if (!GetCurrentComplexInv().empty()) return ComplexInvHide(), true;
+  if (!ld.NoteOpened.empty() && scene.PressPoint(ld.NoteOpened)) return ld.NoteHide(), true;
+  // Not while it lies unseen under a film, the guide or another screen.
+  if (scene.PressPoint(ITEM_VIEW_CLOSE)) return ComplexInvHide(), true;
   if (auto* guide = Added<int_strategy_guide>(); guide && guide->isActive()) {
     guide->Hide();
     return true;

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr const char* FULL_LOCK = "obj_int_lock";
+constexpr const char *FULL_LOCK = "obj_int_lock", *TAP_BLOCKER = "obj_port_tap_down";
 
 enum class Way { ToRoomOrExtras, ToMenu, CreditsEnd, MenuStepsBack };
 const std::map<string, Way> WAYS_BACK{
@@ -43,7 +43,7 @@ void port::AndroidBackPressed() {
   if (!back_button_enabled_ || !scene.Dragged().empty()) return;
 
   if (Exists(FULL_LOCK)) Set(FULL_LOCK, {.input = false});
-  if (interface.GetIntShown()) return;
+  if (interface.GetIntShown() || Get(TAP_BLOCKER).input) return;
   if (cmn.IsInSubRoom()) return cmn.CloseSubRoom();
   if (const auto way = WAYS_BACK.find(shown); way != WAYS_BACK.end()) return LeaveScreen(level, shown, way->second);
   const bool is_played =

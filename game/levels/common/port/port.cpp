@@ -16,8 +16,9 @@ const std::set<string> lang_array{"en", "ru", "de", "fr"};
 
 }  // namespace
 
+// Over the interface, but under its windows: an open one holds the time that ends the block.
 void port::Init() {
-  Attach(TAP_BLOCKER, engine::LEVEL_ROOT);
+  Attach(TAP_BLOCKER, engine::INTERFACE_ROOT);
   Set(TAP_BLOCKER, {.input = false});
 }
 

@@ -23,6 +23,7 @@ void Conversations::StartConversation(Conversation conversation) {
 
   interface.BBTHide();
   interface.DialogTaskHide();
+  ld.HideComplexItem();  // it would lie over the speaker
   ld.InterfaceSetVisible(false);
   ld.VolumeFadingOn();
 

@@ -82,6 +82,7 @@ void DiaryPuzzle::FinishMove() {
 }
 
 Script DiaryPuzzle::win_lvl() {
+  interface.DialogHide();  // the rules of this page
   const Memory memory = MemoryOf(number_);
   co_await flashbacks_.Tell(memory);
 

@@ -30,6 +30,7 @@ Script Thicket::Skip() {
 }
 
 Script Thicket::Solved() {
+  interface.DialogHide();  // the rules of this stage
   co_await Played().GiveWay();
   if (progress_.lvl == Escape::LIANA_PAIRS) co_return won_();
   progress_.lvl = progress_.lvl == Escape::WEB ? Escape::FLOWERS : Escape::LIANA_PAIRS;
