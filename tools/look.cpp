@@ -13,14 +13,17 @@
 //   what lies there
 //   pause:   as when the window loses the focus   done:EVENT tells whether it is   reload: closes the game and goes on
 //   set:platform=android   a configuration value; first of all   phone:signin   the phone shows this dialog
+//   see:EVENT goes where the event happens, and opens its puzzle; see:PLACE to a scene, a close-up or an item's view
+//   skip: skips the puzzle, or the part of it that is played
 //   at:X,Y clicks at a point of the field   at:X,Y>X,Y>… drags along them   key:Escape presses a key (SDL's names)
-//   hide:OBJECT   hide:interface_root leaves the scene alone in the picture
+//   hide:OBJECT   bare: leaves the scene alone in the picture, or an item's view
 //   alt:F1 the same with Alt   hover:X,Y only moves there   -  reads further orders from the standard input, as they
 //   come
 #include <iostream>
 
 #include "engine/window/keys.h"
 #include "engine/window/window.h"
+#include "game/levels/common/puzzles/room_puzzle.h"
 #include "game/levels/stories.h"
 #include "tests/play/player.h"
 
@@ -42,6 +45,41 @@ void PressAt(Player& player, const string& points) {
   for (string way = points; !way.empty(); way = Split(way, '>').second) go(way);
   scene.ReleasePointer();
   player.Wait(0.1);
+}
+
+// Tells which part of a screenshot a close-up or an item's view fills, as the screen is wide: "960x540+203+114"
+void TellPart(const engine::Scene& scene, const string& place) {
+  const Object& view = scene.Get(place);
+  const Point middle = scene.OnScreen(place);
+  const long height = std::lround(std::max(view.height, view.width * 9 / 16)), width = height * 16 / 9;
+  const long left = std::lround(middle.x) + (1366 - 1024) / 2 - width / 2, top = std::lround(middle.y) - height / 2;
+  std::cout << "Fills " << width << "x" << height << "+" << left << "+" << top << "\n";
+}
+
+void GoAndSee(Player& player, const string& what) {
+  Level& level = *player.game->level;
+  const auto event = level.ld.hint.find(what);
+  const string place = event == level.ld.hint.end() ? what : event->second.Place();
+  const string room = place.starts_with("zz_") ? level.ld.RoomOf(place) : place;
+  if (place.starts_with("inv_complex_"))
+    level.ld.ShowComplexItem(place.substr(string("inv_complex_").size()));
+  else if (player.Room() != room)
+    level.cmn.GotoRoom(room);
+  player.WaitForQuiet();
+  if (place != room) level.cmn.GotoSubRoom(place);
+  player.WaitForQuiet();
+  if (player.Look(place).width > 0) TellPart(player.engine->scene, place);
+  const string puzzle = "gfx_" + GetObjectName(place) + "_" + what + "_zone";
+  if (what.starts_with("win_") && player.CanReach(puzzle)) player.Click(puzzle);
+  player.WaitForQuiet();
+}
+
+void HideInterface(engine::Scene& scene) {
+  for (const Object* part : scene.Get("interface_root").children)
+    if (part->name != "int_complex_inv") scene.Set(part->name, {.visible = false});
+  for (const char* way_out :
+       {"btn_int_complex_inv_impl_close", "obj_int_complex_inv_impl_exit", "txt_int_complex_inv_impl_exit"})
+    scene.Set(way_out, {.visible = false});
 }
 
 }  // namespace
@@ -90,6 +128,12 @@ int main(int count, char** arguments) {
     if (what == "phone") player.engine->phone.Request("dialog", "show", with);
     if (what == "pause") player.engine->messages.Send(engine::message::PAUSE_SHOW);
     if (what == "type") player.engine->messages.Send(engine::message::TYPED, {{"text", with}});
+    if (what == "see") GoAndSee(player, with);
+    if (what == "skip") {
+      player.game->level->ld.PuzzleNow()->Skip();
+      player.WaitForQuiet();
+    }
+    if (what == "bare") HideInterface(player.engine->scene);
     if (what == "hide") player.engine->scene.Set(with, {.visible = false});
     if (what == "wait") player.Wait(std::stod(with));
     if (what == "click") player.Click(with);

@@ -1,6 +1,5 @@
 #include "game/interface/int_strategy_guide_impl.h"
 
-#include "game/interface/place_pictures.h"
 #include "game/levels/common/common_impl.h"
 #include "game/shared/interface/int_strategy_guide.h"
 #include "game/shared/interface/interface.h"
@@ -8,6 +7,9 @@
 namespace {
 
 constexpr double GUIDE_FADE = 0.6, PAGE_CHANGE_ANIM_TIME = 0.2;  // seconds
+
+const string SCREENS = "assets/guide/screens/";
+const string ABOUT_COLOUR = "<color r='0.5' g='0.16' b='0.2'>";
 
 // The more screenshots there are, the narrower the text beside them, and the more columns they need.
 constexpr double TEXT_WIDTHS[] = {650, 500, 500, 500, 380, 380, 380};
@@ -25,10 +27,6 @@ constexpr const char* ENLARGED = "wnd_int_strategy_guide_image";
 constexpr const char* ENLARGED_PICTURE = "spr_int_strategy_guide_image";
 
 string Line(std::size_t number) { return "int_strategy_guide_toc_chapter_" + std::to_string(number); }
-// A scene by its name, "rm_seafront", or any picture by its path below assets/
-string PictureOf(const string& screen) {
-  return screen.find('/') == string::npos ? BackdropOf(screen) : "assets/" + screen;
-}
 string Slot(std::size_t number) { return "int_strategy_guide_page_image_" + std::to_string(number); }
 
 Point PlaceOf(std::size_t slot, std::size_t screens) {
@@ -89,7 +87,7 @@ void int_strategy_guide_impl::TOCShow(const GuideBook& book) {
 }
 
 void int_strategy_guide_impl::ShowGuidePage(const GuidePage& page, int number) {
-  string text;
+  string text = page.about.empty() ? "" : ABOUT_COLOUR + page.about + "</color>";
   for (const string& step : page.steps) text += (text.empty() ? "- " : "\n- ") + step;
   const std::size_t screens = page.screens.size();
   const double width = TEXT_WIDTHS[screens];
@@ -101,7 +99,7 @@ void int_strategy_guide_impl::ShowGuidePage(const GuidePage& page, int number) {
     const bool used = i < screens;
     const Point at = PlaceOf(i, screens);
     Set("obj_" + slot, {.x = at.x, .y = at.y, .visible = used, .input = used, .active = used});
-    if (used) Set("spr_" + slot, {.picture = PictureOf(page.screens[i])});
+    if (used) Set("spr_" + slot, {.picture = SCREENS + page.screens[i]});
   }
   OpenLeaf(PAGE, page.chapter, std::to_string(number));
 }

@@ -1,5 +1,5 @@
 #pragma once
-// The pictures by which the map, the guide and the windows show a place: its own backdrop, so a new room needs no more.
+// The pictures by which the map and the windows show a place: its own backdrop, so a new room needs no more.
 #include <filesystem>
 #include <string>
 

@@ -33,7 +33,7 @@ TEST_P(WholeStory, ItsEventsAndItsRowsAgree) {
   EXPECT_THAT(player.Faults(), IsEmpty());
 }
 
-TEST_P(WholeStory, EachRoomHasItsCollectiblesAndItsPagesOfTheGuide) {
+TEST_P(WholeStory, EachRoomHasItsCollectibles) {
   const Chapter& chapter = *GetParam();
   Player player;
   player.EnterBefore(chapter.events.front());
@@ -45,13 +45,26 @@ TEST_P(WholeStory, EachRoomHasItsCollectiblesAndItsPagesOfTheGuide) {
     EXPECT_TRUE(LiesIn(scene, object, close_up.empty() ? room : close_up)) << object;
   }
 
-  // The guide lists all rooms in the order of play; a room's place in it is the number of its morphing thing.
-  const GuideBook guide(PROJECT_ROOT "/assets/guide/guide_en.json");
-  for (std::size_t number = 1; number <= guide.rooms.size(); ++number) {
-    const string& place = guide.rooms[number - 1];
-    const string room = "rm_" + place, morph = "anm_simplemorphcollect_" + std::to_string(number);
-    if (&StoryOf(room) != &chapter) continue;
-    EXPECT_GT(std::ranges::count(guide.pages, place, &GuidePage::room), 0) << room << " is not in the guide";
-    EXPECT_TRUE(LiesIn(scene, morph, room)) << morph << " does not lie in " << room;
+  for (const string& room : chapter.scenes) {
+    if (!room.starts_with("rm_")) continue;
+    const auto is_its_morph = [&](const auto& object) {
+      return object.first.starts_with("anm_simplemorphcollect_") && LiesIn(scene, object.first, room);
+    };
+    EXPECT_EQ(std::ranges::count_if(scene.All(), is_its_morph), 1) << room;
+  }
+}
+
+TEST_P(WholeStory, IsToldByTheGuideInTheOrderOfPlay) {
+  const vector<string>& events = GetParam()->events;
+  auto told = events.begin();
+  for (const GuidePage& page : GuideBook(PROJECT_ROOT "/assets/guide/guide_en.json").pages) {
+    for (const string& screen : page.screens) {
+      const string file = PROJECT_ROOT "/assets/guide/screens/" + screen;
+      EXPECT_TRUE(std::filesystem::exists(file + ".jpg") || std::filesystem::exists(file + ".svg")) << file;
+      const auto event = std::ranges::find(events, screen.substr(0, screen.find('-')));
+      if (event == events.end()) continue;  // of the other story, or drawn by hand
+      EXPECT_GE(event, told) << *event << " comes before " << *told;
+      told = event;
+    }
   }
 }

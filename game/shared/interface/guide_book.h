@@ -1,15 +1,15 @@
 #pragma once
-// The written walkthrough: "assets/guide/guide_en.json" lists the chapters, and a room's pages stand in
-// "assets/guide/en/<room>.json". The line of a chapter that is not written leads to a blank page.
+// The written walkthrough, "assets/guide/guide_en.json", in the order of play. The line of a chapter without pages
+// leads to a blank one.
 #include <filesystem>
 #include <string>
 #include <vector>
 
 struct GuidePage {
   std::string chapter;
+  std::string about;  // its places and puzzles
   std::vector<std::string> steps;
-  std::vector<std::string> screens;  // at most SCREENS
-  std::string room;                  // "seafront"
+  std::vector<std::string> screens;  // at most SCREENS; tools/screenshots.sh tells what their names mean
 };
 
 class GuideBook {
@@ -33,6 +33,5 @@ class GuideBook {
 
   std::string title;
   std::vector<Line> contents;
-  std::vector<std::string> rooms;  // in the order of play
   std::vector<GuidePage> pages;
 };

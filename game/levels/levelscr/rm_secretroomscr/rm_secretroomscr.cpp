@@ -9,9 +9,7 @@ const string TABS[] = {"minigames", "hogames", "secretgame"};
 constexpr double TAB_FADE = 0.5, OLD_TAB_FROM = 0.5, ARROWS_FADE = 0.2, PREVIEW_FADE = 0.3;  // seconds; an alpha
 constexpr Point PREVIEW_AT{663, 413};
 constexpr double PREVIEW_WIDTH = 576, PREVIEW_HEIGHT = 324;
-// tools/replay_previews.sh takes the pictures.
-const string PREVIEW_FOLDERS[] = {"assets/levels/levelscr/rm_secretroomscr/mini_games/",
-                                  "assets/levels/levelscr/rm_secretroomscr/hidden_object/"};
+const string GAME_AS_IT_OPENS = "assets/guide/screens/win_";
 
 constexpr const char* KEPT_IN = "opn_secretroomscr";
 constexpr const char* ARROWS = "obj_secretroomscr_arrows";
@@ -113,7 +111,7 @@ void rm_secretroomscr::BuildPreviews(Tab list) {
             .alpha = entry == current_[list] ? 1 : 0,
             .width = PREVIEW_WIDTH,
             .height = PREVIEW_HEIGHT,
-            .picture = PREVIEW_FOLDERS[list] + SceneOf(list, entry)});
+            .picture = GAME_AS_IT_OPENS + GetObjectName(SceneOf(list, entry))});
     Attach(Preview(list, entry), Panel(list));
   }
   Set("txt_secretroomscr_" + TABS[list] + "_counter", {.raw_text = CounterOf(list)});
