@@ -149,6 +149,8 @@ class Scene {
   void CancelWaiting();
   void Clear();
 
+  std::function<void()> on_touch;  // before what the player presses or drops has its say; ends with the level
+
   // For those who watch the game from outside.
   std::vector<std::string> AskedForButNeverThere() const;  // objects, and functions of clips: "anm_boat (open)"
   void AskForClip(const std::string& name, const std::string& function) const;

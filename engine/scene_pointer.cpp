@@ -56,6 +56,7 @@ void Scene::PressPointer() {
   pointer_down_ = true;
   Hover();
   const std::string name = pressed_ = TouchedNow();
+  if (on_touch) on_touch();
   if (name.empty()) return;
   const bool drags = Get(name).drag;
   Call(Get(name).press, name);
@@ -141,6 +142,7 @@ void Scene::AdvanceDrag() {
   if (drag_.name == name) FollowPointer();
   if (drag_.name != name || !drag_.released) return;
   drag_ = {};
+  if (on_touch) on_touch();
   Call(Get(name).drop, name);
 }
 

@@ -37,10 +37,15 @@ void EngineEvents::SubscribeEvents() {
   // The engine
   hear(engine::message::DEVELOPER_KEY, [this](const Parameters& p) { DeveloperKey(DeveloperKeyOf(level, p)); });
   hear(engine::message::KEY, [this](const Parameters& p) {
-    if (Read(p, "key").Text() == "escape") port.inDevices() ? port.AndroidBackPressed() : StepBack();
+    if (Read(p, "key").Text() != "escape") return;
+    interface.PlayerTouches();
+    port.inDevices() ? port.AndroidBackPressed() : StepBack();
   });
   if (engine.device.platform == "android")
-    hear(engine::message::BACK_BUTTON, [this](const Parameters&) { port.AndroidBackPressed(); });
+    hear(engine::message::BACK_BUTTON, [this](const Parameters&) {
+      interface.PlayerTouches();
+      port.AndroidBackPressed();
+    });
   hear(engine::message::SCREEN_MODE_CHANGED,
        [this](const Parameters& p) { ScreenModeChanged(Read(p, "failed").On()); });
   hear(engine::message::CLOSING, [this](const Parameters&) { cmn.LeaveLevel(); });

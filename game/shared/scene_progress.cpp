@@ -114,6 +114,7 @@ void SceneProgress::ProcessHoStart(const string& scene_name) {
 }
 
 void SceneProgress::HoTaskFind(const string& object, const string& task) {
+  interface.PlayerMovesOn();
   const string scene_name = GetObjectName(cmn.GetShownRoom());
   if (ProgressRecord* record = cmn.Record("win_" + scene_name)) {
     record->start = true;
@@ -125,6 +126,7 @@ void SceneProgress::HoTaskFind(const string& object, const string& task) {
 }
 
 void SceneProgress::HoItemFind(const string& item, const string& silhouette) {
+  interface.PlayerMovesOn();
   const string scene_name = GetObjectName(cmn.GetShownRoom());
   if (ProgressRecord* record = cmn.Record("win_" + scene_name)) {
     record->start = true;

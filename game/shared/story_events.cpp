@@ -49,6 +49,7 @@ void StoryEvents::SetEventDone(const string& event) {
   const bool first = !record->done;
   record->done = true;
   if (first) Trace("Done: " + event);
+  if (first && !scene.LevelLoading()) interface.PlayerMovesOn();
 
   if (refreshes_.insert(event).second)
     for (const string& when : {event, event + "_end"})

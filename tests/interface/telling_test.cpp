@@ -98,6 +98,40 @@ TEST_F(Widgets, AVoiceEndsOnceWhateverEndsIt) {
   EXPECT_EQ(ends, 2);
 }
 
+TEST_F(Widgets, ARemarkStandsUntilThePlayerDoesSomethingElse) {
+  Add({"int_blackbartext"});
+  const auto stands = [&] {
+    Pass(0.4);
+    return interface.Added<int_blackbartext>()->IsOnScreen();
+  };
+  const auto press = [&] {
+    scene.MovePointer({512, 600});
+    scene.PressPointer();
+    scene.ReleasePointer();
+  };
+  interface.BBTShow("bbt_one");
+  interface.PlayerMovesOn();
+  Pass(60);
+  EXPECT_TRUE(stands()) << "what a step says itself is read, however slowly";
+  press();
+  EXPECT_FALSE(stands());
+
+  interface.BBTShow("bbt_two");
+  Pass(0.5);
+  press();
+  EXPECT_TRUE(stands()) << "a double click";
+  interface.PlayerMovesOn();
+  EXPECT_FALSE(stands()) << "that click was a step of the story";
+
+  interface.BBTShow("bbt_three");
+  {
+    const Locked lock(level.ld);
+    press();
+  }
+  interface.PlayerMovesOn();
+  EXPECT_TRUE(stands()) << "the lock took the click: it began nothing";
+}
+
 class MilestonesTest : public Widgets {
  protected:
   MilestonesTest() {

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/shared/interface/int_blackbartext.h"
+
 namespace {
 constexpr int LONGEST_TALK = 100;            // clicks
 constexpr int MOST_HINTS_FOR_AN_EVENT = 80;  // a search takes one for each thing
@@ -16,13 +18,10 @@ constexpr const char* TALK[] = {"obj_int_dialog_video_skip",        "obj_int_dia
 }  // namespace
 
 bool Follower::FollowHintsTo(const string& event) {
-  const auto done = [this] {
-    return std::ranges::count_if(game->profile.Current().events, [](const auto& each) { return each.second.done; });
-  };
   for (int in_vain = 0; in_vain < MOST_HINTS_FOR_AN_EVENT && !IsDone(event);) {
-    const auto before = done();
+    const auto before = StepsDone();
     TakeHint();
-    in_vain = done() == before ? in_vain + 1 : 0;
+    in_vain = StepsDone() == before ? in_vain + 1 : 0;
   }
   return IsDone(event);
 }
@@ -41,6 +40,8 @@ void Follower::TakeHint() {
     Click(SKIP);
   } else {
     const auto shown = AskForHint();
+    const auto before = StepsDone();
+    game->level->ld.WrongApply();  // something else was tried first
     if (!game->level->ld.jump_offered.empty())
       Click("obj_int_dialog_hint_teleport");
     else if (shown.size() == 2 && Look(shown[1]).drag && !Look(shown[0]).drag)
@@ -51,9 +52,21 @@ void Follower::TakeHint() {
       Click(shown[1]);  // an item that is not dragged
     else if (!shown.empty())
       ClickAt(engine->scene.OnScreen(shown[0]));
+    Wait(0.1);
+    if (StepsDone() > before) EXPECT_FALSE(RefusalStands()) << "after " << testing::PrintToString(shown);
   }
   Wait(1);
   WaitForQuiet();
+}
+
+std::ptrdiff_t Follower::StepsDone() const {
+  return std::ranges::count_if(game->profile.Current().events, [](const auto& each) { return each.second.done; });
+}
+
+bool Follower::RefusalStands() {
+  const auto* bar = game->level->interface.Added<int_blackbartext>();
+  return bar && (bar->GetState() == Widget::SHOWING || bar->IsOnScreen()) &&
+         Look("txt_int_blackbartext").text.id.starts_with("bbt_wrongapply");
 }
 
 vector<string> Follower::AskForHint() {

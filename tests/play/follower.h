@@ -14,6 +14,8 @@ class Follower : public Player {
   bool ClickAwayTalk();  // false: there is none
 
  private:
+  std::ptrdiff_t StepsDone() const;
+  bool RefusalStands();
   vector<string> AskForHint();  // the one thing to click, or what to drag and where
   void ClickAt(Point point);
 };

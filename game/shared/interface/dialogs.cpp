@@ -28,6 +28,7 @@ void interface::DialogHoShow(string scene_name) {
 // Films, flashbacks and conversations: the inventory keeps still meanwhile.
 
 void interface::DialogVideoShow(const string& video, bool block_input, const Callback& skip, double skip_after) {
+  PlayerMovesOn();
   WidgetSetInput(int_inventory::NAME, false);
   if (auto* film = Added<int_dialog_video>()) film->Show(video, block_input, skip, skip_after);
 }
@@ -48,6 +49,7 @@ void interface::DialogVideoSubtitleHide() {
 
 void interface::DialogStoryShow(const string& object, const string& text_id, const Callback& click,
                                 const Callback& skip, double skip_after, const string& portrait) {
+  PlayerMovesOn();
   WidgetSetInput(int_inventory::NAME, false);
   if (auto* story = Added<int_dialog_story>()) story->Show(object, text_id, click, skip, skip_after, portrait);
 }

@@ -90,6 +90,14 @@ void interface::BBTShow(const string& text_id, Speaker speaker, const engine::Pa
 void interface::BBTHide() {
   if (auto* bar = Added<int_blackbartext>()) bar->Hide();
 }
+void interface::PlayerTouches() {
+  for (const auto& [name, widget] : widgets_)
+    if (auto* telling = dynamic_cast<TellingWidget*>(widget.get())) telling->PlayerTouches();
+}
+void interface::PlayerMovesOn() {
+  for (const auto& [name, widget] : widgets_)
+    if (auto* telling = dynamic_cast<TellingWidget*>(widget.get())) telling->PlayerMovesOn();
+}
 void interface::BBTHideLipSink(const string& close_up) {
   if (auto* bar = Added<int_blackbartext>()) bar->HideLipSink(close_up);
 }
@@ -116,6 +124,7 @@ void interface::PopupHide() {
 }
 
 void interface::WindowShow(const string& window, Callback on_open, Point from, Point to) {
+  PlayerMovesOn();
   if (auto* windows = Added<int_window>()) windows->Show(window, on_open, from, to);
 }
 void interface::WindowHide(const string& window) {

@@ -11,6 +11,7 @@ constexpr double VOICE_GUARD = 1;  // a voice that is asked for again so soon do
 }  // namespace
 
 Script int_blackbartext::Show(string text_id, Speaker speaker, engine::Parameters extended) {
+  BeginsToTell();
   HideLipSink();
   co_await Vanish();
   look.Write(text_id, speaker.portrait);
@@ -24,6 +25,7 @@ Script int_blackbartext::Show(string text_id, Speaker speaker, engine::Parameter
 }
 
 void int_blackbartext::Hide() {
+  StopsTelling();
   HideLipSink();
   Vanish();
 }

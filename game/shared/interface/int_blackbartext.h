@@ -1,16 +1,17 @@
 #pragma once
-// The narration bar: one short remark at a time. A click takes it away. Somebody may say it: a portrait stands beside
+// The narration bar: one short remark at a time. Somebody may say it: a portrait stands beside
 // the text, a voice is heard, and a film in the scene moves the speaker's lips.
 #include "game/interface/int_blackbartext_impl.h"
+#include "game/shared/interface/telling_widget.h"
 
-class int_blackbartext : public Widget {
+class int_blackbartext : public TellingWidget {
  public:
   static constexpr const char* NAME = "int_blackbartext";
-  explicit int_blackbartext(Level& level) : Widget(level, NAME) {}
+  explicit int_blackbartext(Level& level) : TellingWidget(level, NAME) {}
 
   // A remark that stands there leaves first.
   Script Show(string text_id, Speaker speaker, engine::Parameters extended);
-  void Hide();
+  void Hide() override;
   // The speaker falls silent; with a close-up named, only when it is the place of the film.
   Script HideLipSink(string close_up = "");
 

@@ -7,10 +7,19 @@ void int_dialog_task::Show(const string& task, const string& state, Callback end
   FuncEnd = std::move(end);
   look.Write("str_dialog_task_header_" + state, "str_dialog_task_" + task);
   Settle(SHOWING);
-  Appear().Then([this] { cmn.CallEventHandler("show_dialog_task"); });
+  StopsTelling();
+  Appear().Then([this] {
+    BeginsToTell();  // a task is never closed unread
+    cmn.CallEventHandler("show_dialog_task");
+  });
 }
 
-Script int_dialog_task::Hide() {
+void int_dialog_task::Hide() {
+  StopsTelling();
+  Close();
+}
+
+Script int_dialog_task::Close() {
   co_await Vanish();
   if (const Callback end = std::exchange(FuncEnd, {})) end();
   if (prg.current == "std") cmn.CallEventHandler("hide_dialog_task");  // the first tutorials wait for it

@@ -1,17 +1,19 @@
 #pragma once
-// Tells the player's task: a header, and a description that is typed out. A click closes it.
+// Tells the player's task: a header, and a description that is typed out.
 #include "game/interface/int_dialog_task_impl.h"
+#include "game/shared/interface/telling_widget.h"
 
-class int_dialog_task : public Widget {
+class int_dialog_task : public TellingWidget {
  public:
   static constexpr const char* NAME = "int_dialog_task";
-  explicit int_dialog_task(Level& level) : Widget(level, NAME) { StopsWhilePaused(); }
+  explicit int_dialog_task(Level& level) : TellingWidget(level, NAME) { StopsWhilePaused(); }
 
   // `state`: "new_task", "current_task" or "done_task"
   void Show(const string& task, const string& state, Callback end);
-  Script Hide();
+  void Hide() override;
 
  private:
+  Script Close();
   // Nothing behind it is clicked while it comes and goes.
   bool TakesInput() const override { return GetState() != HIDDEN; }
 

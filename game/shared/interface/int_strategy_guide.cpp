@@ -23,7 +23,7 @@ void int_strategy_guide::Read() {
 
 void int_strategy_guide::Show(int page) {
   Read();
-  interface.BBTHide();  // it would lie over the title
+  interface.PlayerMovesOn();
   page_ = book_.Has(page) ? page : GuideBook::CONTENTS;
   Lay();
   Appear();

@@ -30,6 +30,7 @@ void interface::Init() {
   Create(InterfaceWidget_Clock_Name, Kind::Group);
   Attach(InterfaceWidget_Clock_Name, engine::INTERFACE_ROOT);
   scene.FreezesWithLevel(InterfaceWidget_Clock_Name);
+  scene.on_touch = [this] { PlayerTouches(); };
 }
 
 Widget* interface::WidgetAdd(const string& widget, std::optional<double> layer) {

@@ -172,6 +172,8 @@ class interface : public Stagehand {
   // Dialogs (dialogs.cpp)
   void BBTShow(const string& text_id, Speaker speaker = {}, const engine::Parameters& extended = {});
   void BBTHide();
+  void PlayerTouches();  // remarks and tasks leave when the player does something else (telling_widget.h)
+  void PlayerMovesOn();
   void BBTHideLipSink(const string& place = "");  // ends the speaker's film, in one close-up or everywhere
   void DialogShow(const string& text_id, Point at = {512, 384});
   void DialogHide();

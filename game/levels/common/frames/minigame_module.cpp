@@ -41,7 +41,6 @@ void MinigameModule::PreOpen() {
 
 void MinigameModule::Open() {
   if (cmn.IsEventDone(event)) return;
-  interface.DialogTaskHide();  // most boards reach up under it
   ld.SoundMgTheme();
   cmn.MiniGameShow(GetObjectName(name));
 }

@@ -18,7 +18,6 @@ void RoomModule::PreOpen() {
 }
 
 void RoomModule::Open() {
-  if (FilmOnEntry()) interface.BBTHide();  // a remark from the last place would stand over the film
   if (const string first_visit = "opn_" + RoomName(); !cmn.IsEventDone(first_visit)) {
     ld.ShowBbtOpn(name);
     Do(first_visit);

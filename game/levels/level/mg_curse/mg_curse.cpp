@@ -5,7 +5,6 @@
 // A finger that slips between two blocks is not to move the phone's view.
 void mg_curse::Open() {
   engine.phone.SetDrag(false);
-  interface.BBTHide();  // the outer ring reaches up under the remark
   MinigameModule::Open();
 }
 

@@ -101,7 +101,7 @@ Script TrailBoard::game_player_move(Cell target) {
   const auto path = journey_.get_player_path(target);
   if (!lock.First() || !path) co_return;
 
-  interface.BBTHide();  // it told of the last place
+  interface.PlayerMovesOn();
   ld.SoundSfxLoop(STEPS, 0);
   auto next = path->begin();
   for (; next != path->end() && !journey_.IsActive(*next) && journey_.IsWalkable(*next); ++next) {

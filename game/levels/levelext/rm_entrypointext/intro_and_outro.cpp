@@ -58,7 +58,6 @@ Script rm_entrypointext::use_magicswordext(string dragged) {
 
 Script rm_entrypointext::clk_outroext() {
   HideHud(false);
-  interface.BBTHide();  // it told of the way here
   Set(CARD_WORDS, {.param0 = engine.profiles.Current()});
   Begin("clk_outroext");
   ld.SoundEnvStop();
