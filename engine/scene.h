@@ -149,7 +149,8 @@ class Scene {
   void CancelWaiting();
   void Clear();
 
-  std::function<void()> on_touch;  // before what the player presses or drops has its say; ends with the level
+  // Before what the player presses or drops has its say; "" when nothing lies there. Ends with the level.
+  std::function<void(const std::string& object)> on_touch;
 
   // For those who watch the game from outside.
   std::vector<std::string> AskedForButNeverThere() const;  // objects, and functions of clips: "anm_boat (open)"

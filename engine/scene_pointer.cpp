@@ -56,7 +56,7 @@ void Scene::PressPointer() {
   pointer_down_ = true;
   Hover();
   const std::string name = pressed_ = TouchedNow();
-  if (on_touch) on_touch();
+  if (on_touch) on_touch(name);
   if (name.empty()) return;
   const bool drags = Get(name).drag;
   Call(Get(name).press, name);
@@ -142,7 +142,7 @@ void Scene::AdvanceDrag() {
   if (drag_.name == name) FollowPointer();
   if (drag_.name != name || !drag_.released) return;
   drag_ = {};
-  if (on_touch) on_touch();
+  if (on_touch) on_touch(name);
   Call(Get(name).drop, name);
 }
 

@@ -11,6 +11,8 @@ namespace {
 constexpr double TOP_LAYER = 665;       // things in flight: over the widgets, under the windows
 constexpr double INTERFACE_FADE = 0.6;  // seconds
 
+constexpr const char* TIP_BUTTONS = "obj_int_tutorial";  // a tip lies over the task, which is still to be read
+
 // What stands at the edges keeps clear of the foot of a phone with rounded corners.
 constexpr double ROUNDED_PHONE_SCALE = 0.96;
 constexpr Rect WIDEST_SCREEN{-171, 0, 1366, 768};  // what has slid down out of it stays unseen
@@ -30,7 +32,9 @@ void interface::Init() {
   Create(InterfaceWidget_Clock_Name, Kind::Group);
   Attach(InterfaceWidget_Clock_Name, engine::INTERFACE_ROOT);
   scene.FreezesWithLevel(InterfaceWidget_Clock_Name);
-  scene.on_touch = [this] { PlayerTouches(); };
+  scene.on_touch = [this](const string& object) {
+    if (!object.starts_with(TIP_BUTTONS)) PlayerTouches();
+  };
 }
 
 Widget* interface::WidgetAdd(const string& widget, std::optional<double> layer) {

@@ -228,6 +228,7 @@ class interface : public Stagehand {
   // when it is shown.
   void DialogTaskShow(string task = "", const string& state = "current_task", Callback end = {});
   void DialogTaskHide();
+  bool IsTaskUnread() const;
 
   // Achievements and collectibles announce themselves here (achievements)
   void AchShow(AchievementNotice notice);

@@ -78,6 +78,11 @@ void interface::DialogTaskShow(string task, const string& state, Callback end) {
   dialog->Show(task, state, std::move(end));
 }
 
+bool interface::IsTaskUnread() const {
+  const auto* dialog = Added<int_dialog_task>();
+  return dialog && dialog->IsUnread();
+}
+
 void interface::DialogTaskHide() {
   auto* dialog = Added<int_dialog_task>();
   if (!dialog || dialog->GetState() == Widget::HIDDEN || dialog->GetState() == Widget::HIDING) return;

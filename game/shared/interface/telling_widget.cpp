@@ -20,9 +20,14 @@ void TellingWidget::BeginsToTell() {
 
 void TellingWidget::PlayerTouches() {
   if (!told_at_) return;
-  if (scene.Now() - *told_at_ >= DOUBLE_CLICKS) return Hide();
+  if (!IsUnread()) return Hide();
   // A click that a lock swallows begins nothing new.
   if (ld.HeldLocks().empty()) outlasted_touch_ = true;
+}
+
+bool TellingWidget::IsUnread() const {
+  const bool comes = GetState() == SHOWING || GetState() == SHOWN;
+  return comes && (!told_at_ || scene.Now() - *told_at_ < DOUBLE_CLICKS);
 }
 
 void TellingWidget::PlayerMovesOn() {

@@ -10,6 +10,7 @@ class TellingWidget : public Widget {
   virtual void Hide() = 0;
   void PlayerTouches();  // presses or drops something
   void PlayerMovesOn();
+  bool IsUnread() const;  // it has hardly been told yet
 
  protected:
   void BeginsToTell();

@@ -22,6 +22,7 @@ void Conversations::StartConversation(Conversation conversation) {
   now_ = std::move(conversation);
 
   interface.BBTHide();
+  task_waits_ = interface.IsTaskUnread();  // it came a moment ago, and is told again after the talk
   interface.DialogTaskHide();
   ld.HideComplexItem();  // it would lie over the speaker
   ld.InterfaceSetVisible(false);
@@ -78,6 +79,7 @@ void Conversations::DialogCharacterHide() {
   ld.InterfaceSetVisible(true);
   if (!over.dialog_character_loc.empty()) Fade(over.dialog_character_loc, 1, FIGURE_FADE);
   FadeOut(talk, lips);
+  if (std::exchange(task_waits_, false)) interface.DialogTaskShow("", "new_task");
 
   if (over.hand_over) over.hand_over();
   if (over.end) over.end();

@@ -52,4 +52,5 @@ class Conversations : public Stagehand {
 
   Conversation now_;
   int phrase_ = 0;  // the one in the window; 0: nobody talks
+  bool task_waits_ = false;
 };
