@@ -130,7 +130,7 @@ void rm_behindcathedral::Cart() {
       .Sounds("aud_touch_cloth_behindcathedral")
       .Plays(CART, "cloth_end")
       .Removes({"spr_behindcathedral_cloth_whole"})
-      .Shows({"spr_behindcathedral_cloth_ragged", "spr_cart_bucketpart_sh_top"})
+      .Shows({"spr_behindcathedral_cloth_ragged", "spr_behindcathedral_bucketpart", "spr_cart_bucketpart_sh_top"})
       .Enables({"spr_cart_bucketpart"});
   PickUp("bucketpart").Opens().Enables({"gfx_cart_jackscrew_zone"});
   Use("jackscrew")

@@ -109,7 +109,11 @@ void rm_poorquarter::Tower() {
   In("zz_tower");
   PickUp("ball1").PartOf("ball");
   Idle("goldscissors", "", "anm_tower_use_goldscissors", "idle");
-  Use("goldscissors").Plays("anm_tower_use_goldscissors", "use_goldscissors").Enables({"spr_tower_strawbranches"});
+  Use("goldscissors")
+      .Plays("anm_tower_use_goldscissors", "use_goldscissors")
+      .Removes({"spr_poorquarter_willow"})
+      .Shows({"spr_poorquarter_strawbranches"})
+      .Enables({"spr_tower_strawbranches"});
   PickUp("strawbranches").Opens().Enables({"gfx_tower_hookchain_zone"});
   Idle("hookchain", "", "anm_tower_use_chain", "idle");
   Use("hookchain")

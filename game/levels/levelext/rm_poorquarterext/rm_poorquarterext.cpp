@@ -103,7 +103,7 @@ void rm_poorquarterext::Forge() {
       .Plays("anm_forginext_shield", "use_shield_part")
       .Removes({"spr_poorquarterext_forginext"})
       .Enables({"spr_forginext_ivoryext4"});
-  PickUp("ivoryext4").PartOf("ivoryext").Removes({"spr_poorquarterext_bellowsext"});
+  PickUp("ivoryext4").PartOf("ivoryext");
 }
 
 // The gate
