@@ -2,6 +2,7 @@
 // stretches.
 #include "engine/files.h"
 #include "engine/window/picture_file.h"
+#include "game/interface/place_pictures.h"
 #include "tests/play/stretches.h"
 
 namespace fs = std::filesystem;
@@ -14,6 +15,17 @@ TEST_P(WholeStory, HasPicturesOfAllThatShouldBeSeen) {
   player.Enter("menu");
   player.Wait(1);
   EXPECT_THAT(player.Faults(), testing::IsEmpty());
+}
+
+TEST_P(WholeStory, ShowsWhereThePlayerGoesOn) {
+  const fs::path root = PROJECT_ROOT;
+  for (const string& scene : GetParam()->scenes) {
+    const string picture = MinibackOf(root, GetParam()->name, scene, "") + ".svg";
+    SDL_Surface* drawn = engine::DrawPictureFile(root / picture, root / "assets", {32, 18});
+    const auto* pixels = static_cast<const Uint32*>(drawn->pixels);
+    EXPECT_GT(std::set<Uint32>(pixels, pixels + drawn->w * drawn->h).size(), 20) << picture << " is bare";
+    SDL_FreeSurface(drawn);
+  }
 }
 
 TEST(Pictures, EveryFileCanBeRead) {
