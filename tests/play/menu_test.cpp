@@ -298,9 +298,11 @@ TEST_F(MenuTest, WebPagesOpenWhereTheConfigurationSays) {
   ClickMenu("moregames");
   ClickMenu("gear");
   ClickMenu("support");
-  for (const char* without_address : {"terms", "privacy"}) {
-    ClickMenu(without_address);
-    EXPECT_EQ(Message(), "noaddress");
+  const std::map<string, string> told{
+      {"terms", "noaddress"}, {"privacy", "noaddress"}, {"personaldata", "data_on_desktop"}};
+  for (const auto& [button, message] : told) {
+    ClickMenu(button);
+    EXPECT_EQ(Message(), message);
     Answer("common", "center");
   }
   EXPECT_THAT(opened, testing::ElementsAre("http://example.org/more", "https://example.org/help"));

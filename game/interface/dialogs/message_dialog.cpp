@@ -23,14 +23,14 @@ MessageDialog::MessageDialog(Level& for_level) : DialogWindow(for_level, KIND) {
   OfferYesAndNo("quit",
                 [this] { engine.device.platform == "android" ? engine.phone.EndApplication() : engine.Quit(); });
   Offer("personaldata", {{"left", {"loaddata", [this] { cmn.DialogWindowShow(KIND, "loaddata"); }}},
+                         {"center", {"back"}},
                          {"right", {"deletedata", [this] { DeletePersonalData(level); }}}});
 }
 
 void MessageDialog::Open(const string& message) {
   current_ = message;
   Set(TEXT, {.text = "str_dialog_common_" + message});
-  if (message == "loaddata")
-    Set(TEXT, {.raw_text = port.inDevices() ? engine.phone.personal_data : "Personal Data Info"});
+  if (message == "loaddata") Set(TEXT, {.raw_text = engine.phone.personal_data});
   vector<string> sides;
   for (const auto& [side, answer] : AnswersNow()) {
     sides.push_back(side);
@@ -61,10 +61,8 @@ void MessageDialog::Close() {
 }
 
 void DeletePersonalData(Level& level) {
-  if (level.port.inDevices()) {
-    level.run.engine.phone.DeletePersonalData();
-    level.run.engine.phone.StoreConsent(false);
-  }
+  level.run.engine.phone.DeletePersonalData();
+  level.run.engine.phone.StoreConsent(false);
   if (!level.cmn.is_inmenunow) return level.cmn.LevelSwitch("menu");
   level.Find("rm_menu")->Call("GDPRDeleteData");
   level.cmn.GotoRoom("rm_intro");

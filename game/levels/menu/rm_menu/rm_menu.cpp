@@ -59,7 +59,8 @@ void rm_menu::BindButtons() {
   Bind("support", [this] { OptionsDialog::Of(level).SupportDown(); });
   Bind("terms", [this] { OptionsDialog::Of(level).TermsDown(); });
   Bind("privacy", [this] { OptionsDialog::Of(level).PolicyDown(); });
-  Bind("personaldata", [this] { cmn.DialogWindowShow("common", "personaldata"); });
+  Bind("personaldata",
+       [this] { cmn.DialogWindowShow("common", port.inDevices() ? "personaldata" : "data_on_desktop"); });
 }
 
 void rm_menu::FitPlatform() {
