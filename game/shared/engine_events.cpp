@@ -62,9 +62,7 @@ void EngineEvents::StepBack() {
   // What is carried is put down first: used under an open window, it would hold the game for good.
   const bool hands_free = scene.Dragged().empty() && ld.HeldLocks().empty();
   if (!hands_free || engine.profiles.Current().empty() || interface.GetIntShown()) return;
-  if (Module* screen = level.Find(cmn.GetShownRoom()))
-    for (const char* way_back : {"StepBack", "Hide"})
-      if (screen->Has(way_back)) return static_cast<void>(screen->Call(way_back));
+  if (cmn.LeaveScreen()) return;
   // Only where a click could do the same: not during films and talks.
   for (const char* button : {"obj_int_frame_subroom_button", "obj_int_button_menu"})
     if (scene.PressPoint(button)) return Get(button).press(button);

@@ -26,8 +26,8 @@ void Travel::GotoRoom(const string& scene_name, RoomRecording recording) {
 
   ProgressCommonRecord& common_record = profile.Current().common;
   const bool in_chapter = !cmn.is_inmenunow;
+  if (!in_chapter || recording == SAVE_ROOM) previous_ = GetShownRoom();
   if (in_chapter && recording == SAVE_ROOM) {
-    previous_ = GetShownRoom();
     current_ = scene_name;
     common_record.currentroom = scene_name;
     cmn.CallRoomEventHandlers(scene_name);
@@ -46,6 +46,16 @@ void Travel::GotoRoom(const string& scene_name, RoomRecording recording) {
   if (in_chapter) ld.AnimRoomGmfx(scene_name);
 
   level.room.Switch(scene_name);
+}
+
+bool Travel::LeaveScreen() {
+  Module* screen = level.Find(GetShownRoom());
+  for (const char* way_back : {"StepBack", "Hide"})
+    if (screen && screen->Has(way_back)) {
+      screen->Call(way_back);
+      return true;
+    }
+  return false;
 }
 
 void Travel::GotoStartRoom(const string& otherwise, bool forcibly) {

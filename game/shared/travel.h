@@ -13,6 +13,7 @@ class Travel : public Stagehand {
   using Stagehand::Stagehand;
 
   void GotoRoom(const string& scene_name, RoomRecording recording = SAVE_ROOM);
+  bool LeaveScreen();  // by the way back that a screen of the menu offers; false for any other scene
   void GotoStartRoom(const string& otherwise, bool forcibly = false);
   string GetCurrentRoom() const;  // the logical one
   string GetPrevRoom() const { return previous_; }

@@ -98,7 +98,7 @@ TEST_F(Extras, MusicIsPlayedAndExportedWhereItIsRecorded) {
   for (const char* button : {"spr_extra_button_music", "spr_extra_button_music_track3_play"}) Press(button);
   EXPECT_THAT(engine->sounds.PlayingOn(engine::SOUNDTRACK), ElementsAre(testing::HasSubstr("soundtrack_3")));
   EXPECT_TRUE(Look("txt_extra_music_missing").visible);
-  for (const char* button : {"spr_extra_button_savemusic", YES}) Press(button);
+  Press("spr_extra_button_savemusic");
   EXPECT_EQ(Message(), "nothing_to_export");
   Press(OK);
 
@@ -135,14 +135,42 @@ TEST_F(Extras, APictureIsPutTogetherAndKept) {
       const bool upright = Look(piece).angle == 0;
       Drag(piece, "obj_screensaver_puzzle" + std::to_string(number) + "_drop");
       ASSERT_EQ(Earned().puzzle_done[number - 1], upright) << piece;
-      if (!upright) Drag(piece, "spr_screensaver_arrow" + std::to_string(1 + number % 2));
+      const string arrow = "spr_screensaver_arrow" + std::to_string(1 + number % 2);
+      if (!upright) Drag(piece, arrow);
       Wait(1);
+      EXPECT_TRUE(upright || engine->scene.ObjectAt(engine->scene.OnScreen(arrow)) == arrow) << "a piece hides it";
     }
     if (number == 18)
       for (const char* button : {"spr_screensaver_button_main_menu", "spr_extra_button_screensaver"}) Press(button);
   }
   for (const char* button : {"spr_screensaver_button_setscreensaver2", YES}) Press(button);
   EXPECT_THAT(Exported(), ElementsAre("Seafront Mystery - picture 2.png"));
+}
+
+TEST_F(Extras, AScreenOpensAfreshAndLeadsBackToWhereItWasOpened) {
+  const auto escape = [this] {
+    engine->messages.Send(engine::message::KEY, {{"key", "escape"}});
+    Wait(2);
+  };
+  OpenExtras();
+  for (const char* button : {"spr_extra_button_music", "spr_extra_button_menu", "menu_but_achievements",
+                             "spr_achievements_button_main_menu"})
+    Press(button);
+  EXPECT_EQ(Room(), "rm_menu");
+  Press("menu_but_extra");
+  EXPECT_FALSE(CanReach("spr_extra_button_closemusic"));
+
+  Earned().card[0] = true;
+  for (const char* button : {"spr_extra_button_card", "spr_cards_card1"}) Press(button);
+  escape();
+  EXPECT_TRUE(CanReach("spr_cards_button_main_menu")) << "the enlarged card was put back";
+  escape();
+  for (const char* button : {"spr_extra_button_screensaver_right", "spr_extra_button_screensaver"}) Press(button);
+  EXPECT_EQ(Look("txt_screensaver_counter").text.id, "2/3") << "the picture on the tile";
+  for (const char* button : {"spr_screensaver_button_screensaver_arrow_right", "spr_screensaver_button_main_menu"})
+    Press(button);
+  EXPECT_EQ(Room(), "rm_extra");
+  EXPECT_EQ(Look("txt_extra_screensaver_counter").text.id, "3/3");
 }
 
 TEST_F(Extras, CardsAndMedalsShowWhatWasEarned) {

@@ -275,12 +275,11 @@ TEST_P(PhoneTest, TheBackButtonStepsBackThroughTheMenu) {
     EXPECT_EQ(Top(), top);
   }
 
-  // A bare scene serves where a screen is not loaded.
-  for (const char* screen : {"rm_extra", "rm_achievements"})
-    if (!player.engine->scene.Exists(screen)) player.engine->scene.Create(screen, Kind::Group);
-  level().cmn.GotoRoom("rm_achievements");
-  for (const char* screen : {"rm_extra", "rm_menu"}) {
+  for (const char* button : {"menu_but_extra", "spr_extra_button_card"}) {
+    Tap(button);
     player.Wait(2);
+  }
+  for (const char* screen : {"rm_extra", "rm_menu"}) {
     Back();
     player.Wait(2);
     EXPECT_EQ(player.Room(), screen);

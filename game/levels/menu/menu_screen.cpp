@@ -7,6 +7,7 @@
 namespace {
 
 constexpr double PAGE_FADE = 0.3;  // seconds
+constexpr const char* MAIN_MENU = "rm_menu";
 constexpr const char* BOTTOM_BAR = "spr_bottom_background_ui";
 
 void TellOf(Level& level, const engine::Export& result) {
@@ -52,7 +53,8 @@ void MenuScreen::Exit() {
 
 void MenuScreen::GoBack() {
   const string room = cmn.GetCurrentRoom();
-  cmn.GotoRoom(room.empty() ? way_back_ : room);
+  if (!room.empty()) return cmn.GotoRoom(room);
+  cmn.GotoRoom(cmn.GetPrevRoom() == MAIN_MENU ? MAIN_MENU : way_back_);
 }
 
 void MenuScreen::Click() const { ld.SoundSfx("aud_click_menu"); }
@@ -70,6 +72,12 @@ void MenuScreen::TurnPage(Pages& pages, int step) {
   const int next = (pages.current - 1 + step + pages.count) % pages.count + 1;
   CrossFade(pages.prefix + std::to_string(std::exchange(pages.current, next)), pages.prefix + std::to_string(next));
   Set(pages.counter, {.raw_text = std::to_string(next) + "/" + std::to_string(pages.count)});
+}
+
+void MenuScreen::OfferPage(Pages& pages) {
+  Offer("ShowPage", [this, &pages](const string& page) {
+    if (const int step = std::stoi(page) - pages.current) TurnPage(pages, step);
+  });
 }
 
 Script MenuScreen::CrossFade(string from, string to) {

@@ -6,7 +6,7 @@ class MessageDialog;
 
 class MenuScreen : public SceneModule {
  public:
-  // `way_back`: where it leads in the menu.
+  // `way_back`: where it leads in the menu, unless it was opened from the main menu itself.
   MenuScreen(Level& level, const string& screen, string way_back);
 
   void PreOpen() override;  // the heads-up display makes room
@@ -26,6 +26,7 @@ class MenuScreen : public SceneModule {
     int count, current = 1;
   };
   void TurnPage(Pages& pages, int step);
+  void OfferPage(Pages& pages);  // as "ShowPage", for the picture puzzles and their tile to agree
 
   MessageDialog& Messages() const;
   // Into the player's documents; a message tells where it lies, or why it does not.

@@ -17,6 +17,7 @@ rm_cards::rm_cards(Level& l) : MenuScreen(l, "rm_cards", "rm_extra") {
   BindButton("button_main_menu", [this] { Exit(); });
   BindButton("arrow_left", [this] { PageNext(-1); });
   BindButton("arrow_right", [this] { PageNext(1); });
+  Offer("StepBack", &rm_cards::StepBack);
   for (std::size_t index = 0; index < profile.achievements.card.size(); ++index) {
     const string card = Card(index);
     Set(card, {.press = [this, card] { ClkCard(card); }});
@@ -40,6 +41,7 @@ Script rm_cards::ClkCard(string card) {
   const string big = card + "_big";
   ld.SoundSfx("aud_paper_open");
   Locked lock(ld);
+  enlarged_ = card;
   Attach(big, name);
   Set(big, {.x = Get(card).x, .y = Get(card).y, .scale = SMALL, .alpha = 0, .input = true});
   Fade(card, 0, ZOOM_TIME);
@@ -53,6 +55,7 @@ Script rm_cards::CloseCard(string card) {
   const string big = card + "_big";
   ld.SoundSfx("aud_paper_close");
   Locked lock(ld);
+  enlarged_.clear();
   Set(big, {.input = false});
   Fade(card, 1, ZOOM_TIME);
   Fade(SHADE, 0, ZOOM_TIME);
@@ -60,6 +63,11 @@ Script rm_cards::CloseCard(string card) {
   Grow(big, SMALL, ZOOM_TIME);
   co_await Move(big, {Get(card).x, Get(card).y}, ZOOM_TIME);
   Attach(big, "obj_cards_card_big_root");
+}
+
+void rm_cards::StepBack() {
+  if (enlarged_.empty()) return Exit();
+  CloseCard(enlarged_);
 }
 
 void rm_cards::PageNext(int step) {

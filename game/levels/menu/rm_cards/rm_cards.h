@@ -12,7 +12,9 @@ class rm_cards : public MenuScreen {
  private:
   Script ClkCard(string card);
   Script CloseCard(string card);
+  void StepBack();
   void PageNext(int step);
 
+  string enlarged_;
   Pages pages_{.prefix = "obj_cards_page_", .counter = "txt_cards_page_counter", .count = 4};
 };

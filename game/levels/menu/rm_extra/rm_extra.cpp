@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/documents.h"
 #include "game/interface/dialogs/message_dialog.h"
 #include "game/shared/level.h"
 
@@ -42,7 +43,6 @@ void rm_extra::OfferWays() {
   const std::map<string, vector<string>> ways{
       {"rm_menu", {"ButtonDownExit"}},
       {"rm_achievements", {"AchDown", "ButtonAchievments"}},
-      {"rm_screensaver", {"ScreenSaverDown", "ButtonScreensaver"}},
       {"rm_cards", {"ButtonCard"}},
       {"rm_collectibles", {"Collectibles", "ButtonCollectibles"}},
   };
@@ -52,6 +52,12 @@ void rm_extra::OfferWays() {
         Click();
         cmn.GotoRoom(screen);
       });
+  for (const char* operation : {"ScreenSaverDown", "ButtonScreensaver"})
+    Offer(operation, [this](const string&) {
+      Click();
+      level.Find("rm_screensaver")->Call("ShowPage", std::to_string(screensavers_.current));
+      cmn.GotoRoom("rm_screensaver");
+    });
   Offer("ButtonSecretroom", [this](const string&) { Click(); });
   Offer("StepBack", &rm_extra::StepBack);
 
@@ -65,6 +71,7 @@ void rm_extra::OfferWays() {
 }
 
 void rm_extra::OfferTabs() {
+  OfferPage(screensavers_);
   Offer("UpdateExtraScr", [this](const string& number) { UpdateExtraScr(TABS[std::stoi(number) - 1]); });
   Offer("CloseExtraScr", [this](const string& number) { CloseExtraScr(TABS[std::stoi(number) - 1]); });
   for (const auto& [operation, pages] : std::map<string, Pages*>{
@@ -84,10 +91,12 @@ void rm_extra::OfferTabs() {
 
 void rm_extra::OfferExports() {
   const auto ask_first = [this](const string& operation, const string& question, Callback yes) {
-    Messages().OfferYesAndNo(question, std::move(yes));
-    Offer(operation, [this, question](const string&) {
+    Messages().OfferYesAndNo(question, yes);
+    Offer(operation, [this, question, yes](const string&) {
       ld.SetCursor(CURSOR_DEFAULT);
       Click();
+      const bool not_recorded = question == "save_music" && engine::FindSound(engine.root, Piece()).empty();
+      if (not_recorded) return yes();  // which tells the player so
       cmn.DialogWindowShow("common", question, FROM_CURSOR);
     });
   };
@@ -99,11 +108,11 @@ void rm_extra::OfferExports() {
     const string number = std::to_string(wallpapers_.current);
     ExportPicture(CONTENT + "wallpaper_" + number, "wallpaper " + number);
   });
-  ask_first("Savemusic", "save_music", [this] {
-    const string number = std::to_string(music_.music_current);
-    ExportSound(CONTENT + "soundtrack_" + number, "music " + number);
-  });
+  ask_first("Savemusic", "save_music",
+            [this] { ExportSound(Piece(), "music " + std::to_string(music_.music_current)); });
 }
+
+string rm_extra::Piece() const { return CONTENT + "soundtrack_" + std::to_string(music_.music_current); }
 
 // Visits
 
@@ -125,7 +134,10 @@ void rm_extra::PreClose() {
   EndHighlight();
 }
 
-void rm_extra::Close() { ld.SoundEnvStop(); }
+void rm_extra::Close() {
+  ld.SoundEnvStop();
+  if (!active_scr.empty()) PutAway("obj_extra_" + std::exchange(active_scr, ""));
+}
 
 // A caption stays for good, in the place of a tooltip.
 void rm_extra::startmEnterAnim() {
@@ -165,10 +177,14 @@ Script rm_extra::CloseExtraScr(string tab) {
   active_scr.clear();
   Set(name, {.input = false});
   co_await Fade(panel, 0, TAB_FADE);
+  PutAway(panel);
+  Set(name, {.input = true});
+}
+
+void rm_extra::PutAway(const string& panel) {
   Set(panel, {.visible = false, .input = false});
   Attach(panel, "hub_extra");
   ActivateExtraScr(true);
-  Set(name, {.input = true});
 }
 
 void rm_extra::ActivateExtraScr(bool input, const string& panel) {

@@ -16,10 +16,12 @@ class rm_extra : public MenuScreen {
   void OfferWays();
   void OfferTabs();
   void OfferExports();
+  string Piece() const;    // the file of the chosen music
   void startmEnterAnim();  // the buttons' captions
 
   Script UpdateExtraScr(string tab);
   Script CloseExtraScr(string tab);
+  void PutAway(const string& panel);
   void ActivateExtraScr(bool input, const string& panel = "");
   void StepBack();
   void PlayExtra(const string& progress_type);

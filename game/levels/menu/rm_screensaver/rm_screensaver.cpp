@@ -50,6 +50,7 @@ int CountOf(const vector<bool>& pieces, int picture) {
 
 rm_screensaver::rm_screensaver(Level& l) : MenuScreen(l, "rm_screensaver", "rm_extra") {
   BindButton("button_main_menu", [this] { Exit(); });
+  OfferPage(pictures_);
   BindButton("button_screensaver_arrow_left", [this] { ScreensaverNext(-1); });
   BindButton("button_screensaver_arrow_right", [this] { ScreensaverNext(1); });
   for (int picture = 0; picture < PICTURES; ++picture) {
@@ -87,6 +88,7 @@ void rm_screensaver::Open() { ld.SoundEnv("aud_puzzle_env"); }
 
 void rm_screensaver::Close() {
   MenuScreen::Close();
+  if (Module* extras = level.Find("rm_extra")) extras->Call("ShowPage", std::to_string(pictures_.current));
   for (int piece = 0; piece < PICTURES * PIECES; ++piece) Delete(Outline(piece));
 }
 
@@ -135,6 +137,7 @@ void rm_screensaver::LayOutPicture(int picture) {
 void rm_screensaver::LayOutPiece(int piece) {
   const bool placed = profile.achievements.puzzle_done[piece];
   const Point at = placed ? Point{Get(Slot(piece)).x, Get(Slot(piece)).y} : PLACES[piece % PIECES].laid_out;
+  lies_at_[piece] = at;
   Set(Piece(piece), {.x = at.x, .y = at.y, .angle = placed ? 0 : quarter_turns_[piece] * QUARTER, .input = !placed});
   if (placed) Set(Piece(piece), {.z = 0});
   Set(Slot(piece), Offered(!placed));
@@ -153,15 +156,16 @@ Script rm_screensaver::OpenScreen() {
   Set(OpenZone(Shown()), Offered(false));
   profile.achievements.puzzle_screen[Shown()] = true;
   cmn.ProfileSave();
-  ShowArrows();
   ld.SoundSfx("aud_familyamulet_begin");
   co_await Play(Heap(Shown()), "anm_puzzles");
   LoadPuzzle();
+  ShowArrows();
   Set(name, {.input = true});
 }
 
 void rm_screensaver::PuzzleStartDrag(int piece) const {
   ld.SoundSfx("aud_extra_puzzle_get");
+  scene.StopAnimation(Piece(piece), Track::Position);
   Set(Piece(piece), {.z = PIECES + 1});
 }
 
@@ -169,8 +173,10 @@ void rm_screensaver::PuzzleDrop(int piece) {
   Set(Piece(piece), {.z = LOOSE_LAYER});
   if (const bool back = ld.ApplyCheck(Piece(piece), TURN_BACK); back || ld.ApplyCheck(Piece(piece), TURN_ON)) {
     TurnPiece(piece, back ? -1 : 1);
+    Move(Piece(piece), lies_at_[piece], TURN_TIME);  // or it would hide the arrow
     return;
   }
+  lies_at_[piece] = {Get(Piece(piece)).x, Get(Piece(piece)).y};
   if (quarter_turns_[piece] != 0 || !ld.ApplyCheck(Piece(piece), Slot(piece)))
     return ld.SoundSfx("aud_extra_puzzle_set");
 

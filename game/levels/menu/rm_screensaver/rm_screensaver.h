@@ -34,5 +34,6 @@ class rm_screensaver : public MenuScreen {
 
   Pages pictures_{.prefix = "obj_screensaver_screen", .counter = "txt_screensaver_counter", .count = PICTURES};
   std::array<int, PICTURES * PIECES> quarter_turns_;
-  bool puzzle_anim = false;  // a piece turns
+  std::array<Point, PICTURES * PIECES> lies_at_;  // where the player, or the spread heap, has put it
+  bool puzzle_anim = false;                       // a piece turns
 };
