@@ -125,7 +125,8 @@ TEST_F(Extras, APictureIsPutTogetherAndKept) {
   Press("spr_extra_button_screensaver");
   EXPECT_EQ(Look("txt_screensaver_screen1").text.id, "11/12");
   EXPECT_FALSE(CanReach("obj_screensaver_screen1_clk_open"));
-  for (const char* button : {"spr_screensaver_button_screensaver_arrow_right", "obj_screensaver_screen2_clk_open"})
+  for (const char* button : {"spr_screensaver_board", OK, "spr_screensaver_button_screensaver_arrow_right",
+                             "obj_screensaver_screen2_clk_open"})
     Press(button);
 
   for (int number = 24; number > 12; --number) {

@@ -8,6 +8,7 @@
 namespace {
 
 string ZoneOf(const string& picture) { return "gfx_" + GetObjectName(picture); }
+string Behind(const string& zone) { return zone + "_behind"; }
 
 bool IsPlainGet(const StoryEvent& event) {
   return event.kind == EventKind::Get && event.plays.empty() && !event.script;
@@ -33,6 +34,7 @@ void StoryModule::Init() {
     BindTrigger(event);
     Offer(event.name, [this, name = event.name](const string& dragged) { Do(name, dragged); });
   }
+  for (const StoryEvent& event : rows_) AnswerFromBehind(event);
 }
 
 // Rows
@@ -158,6 +160,17 @@ void StoryModule::Idle(const IdleClick& idle) {
   BindClick(idle.zone.empty() ? "gfx_" + PlaceName() + "_" + idle.use + "_zone" : idle.zone, CURSOR_USE, touch);
 }
 
+// A lock that waits until something beside it is taken answers all the same, from below all that can be clicked there.
+void StoryModule::AnswerFromBehind(const StoryEvent& use) {
+  const auto lies_on_it = [&](const StoryEvent& thing) {
+    return thing.kind == EventKind::Get && thing.place == use.place && std::ranges::count(thing.enables, use.trigger);
+  };
+  if (use.kind != EventKind::Use || std::ranges::none_of(rows_, lies_on_it)) return;
+  scene.Copy(use.trigger, Behind(use.trigger));
+  Attach(Behind(use.trigger), scene.ParentOf(use.trigger));
+  Set(Behind(use.trigger), {.z = -1, .visible = true, .input = true});
+}
+
 Script StoryModule::PlayIdle(IdleClick idle) {
   ld.ShowBbt(idle.remark.empty() ? "need_" + idle.use : idle.remark);
   if (idle.plays.object.empty()) co_return;  // nothing stirs: the remark is all
@@ -261,6 +274,7 @@ void StoryModule::OnInventory(const StoryEvent& event) {
 
 void StoryModule::OnBegin(const StoryEvent& event) {
   Delete(event.kind == EventKind::Get ? ZoneOf(event.trigger) : event.trigger);
+  Delete(Behind(event.trigger));
   if (event.kind == EventKind::Dialog) Delete("obj_" + GetObjectName(event.trigger));  // the zone's twin
   for (const string& object : event.removes_first) Delete(object);
   for (const string& object : event.uncovers) Set(object, {.visible = true});

@@ -78,6 +78,7 @@ class StoryModule : public SceneModule {
 
   Script Perform(string event, string dragged);
   Script PlayIdle(IdleClick idle);
+  void AnswerFromBehind(const StoryEvent& use);
 
   std::deque<StoryEvent> rows_;
 };

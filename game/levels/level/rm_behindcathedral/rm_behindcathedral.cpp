@@ -67,6 +67,7 @@ void rm_behindcathedral::Churchyard() {
         })
       .Enables({"gfx_behindcathedral_bracelet_zone"})
       .Remarks();
+  Idle({.use = "bracelet"});
   Use("bracelet")
       .Plays(HUNCHBACK, "gorbun_use_braslet")
       .Plays([this] { return use_bracelet(); })
@@ -84,7 +85,8 @@ void rm_behindcathedral::Churchyard() {
 void rm_behindcathedral::Pond() {
   In("zz_pond");
   PickUp("wood1").PartOf("wood");
-  PickUp("blackfigure1").PartOf("blackfigure").Frees({"spr_pond_wood1"});
+  Idle({.use = "plank", .remark = "chess_piece_first"});
+  PickUp("blackfigure1").PartOf("blackfigure").Removes({"gfx_pond_plank_zone"}).Frees({"spr_pond_wood1"});
   Idle({.use = "daggerhandle"});
   Use("daggerhandle").Plays("anm_pond_dagger", "dagger_use").Enables({"spr_pond_dagger"}).Yields("get_dagger");
   PickUp("dagger").Removes({"anm_pond_dagger"});
@@ -157,6 +159,7 @@ void rm_behindcathedral::Cart() {
 
 void rm_behindcathedral::MedicShop() {
   In("zz_medicshop");
+  Idle({.use = "hammer_medicshop"});
   Use("hammer_medicshop")
       .With("hammer")
       .Sounds("aud_use_hammer_behindcathedral")
@@ -184,6 +187,7 @@ void rm_behindcathedral::MedicShop() {
 
 void rm_behindcathedral::Hunchback() {
   In("zz_hunchback");
+  Idle({.use = "salmiac"});
   Use("salmiac")
       .Plays("anm_hunchback_anm", "salmiac_use")
       .LeavesPlaying(HUNCHBACK, "gorbun_st")

@@ -43,6 +43,7 @@ void rm_cathedral::Nave() {
 
 void rm_cathedral::GlassHallDoor() {
   In("zz_glasshalldoor");
+  Idle({.use = "matches_glasshalldoor"});
   Use("matches_glasshalldoor")
       .With("matches")
       .Sounds("aud_use_matches_cathedral")
@@ -50,6 +51,7 @@ void rm_cathedral::GlassHallDoor() {
       .Removes({"spr_cathedral_cobweb"})
       .Enables({"spr_glasshalldoor_stairspart1"});
   PickUp("stairspart1").PartOf("stairspart").Removes({"spr_glasshalldoor_stairspart_sh"});
+  Idle({.use = "emblemcathedral"});
   Use("emblemcathedral")
       .Plays(MECHANISM, "use_emblemcathedral1")
       .Shows({"spr_cathedral_door_emblem"})
@@ -66,11 +68,13 @@ void rm_cathedral::GlassHallDoor() {
 void rm_cathedral::Confessional() {
   In("zz_confessional");
   PickUp("cigarettecase").Opens().Removes({"spr_cathedral_cigaret_trash"});
+  Idle({.use = "dolly"});
   Use("dolly")
       .Plays("anm_confessional_dolly", "use_dolly")
       .Shows({"spr_cathedral_trash_box_op"})
       .Enables({"spr_confessional_dancerpendant"});
   PickUp("dancerpendant");
+  Idle({.use = "imagecathedral"});
   Use("imagecathedral")
       .Plays("anm_confessional_door", "use_imagecathedral1")
       .Shows({"spr_cathedral_door"})
@@ -87,6 +91,7 @@ void rm_cathedral::Confessional() {
 
 void rm_cathedral::Fresco() {
   In("zz_fresco");
+  Idle({.use = "goldenkey"});
   Use("goldenkey").Plays("anm_fresco_lock", "use_goldenkey").Enables({"gfx_fresco_clk_goldenkey_zone"}).Remarks();
   Click("goldenkey")
       .Sounds("aud_touch_goldenkey_cathedral")
@@ -97,6 +102,7 @@ void rm_cathedral::Fresco() {
       .Enables({"spr_fresco_daggerhandle", "spr_fresco_portrait2"});
   PickUp("portrait2").Removes({"spr_cathedral_tr_portrait2"});
   PickUp("daggerhandle").Removes({"spr_cathedral_trash_daggerhandle", "spr_cathedral_tr_daggerhandle"});
+  Idle({.use = "frescopiece"});
   Use("frescopiece")
       .Plays("anm_fresco_use_frescopiece", "use_frescopiece")
       .Removes({"spr_cathedral_trash_cover1"})
@@ -121,12 +127,14 @@ void rm_cathedral::Organ() {
       .Removes({"spr_cathedral_trash_hinge1", "spr_cathedral_trash_hinge"})
       .Enables({"spr_organ_griffinfigurine"});
   PickUp("griffinfigurine");
-  for (const string pipe : {"organpipe1", "organpipe2"})
+  for (const string pipe : {"organpipe1", "organpipe2"}) {
+    Idle({.use = pipe});
     Use(pipe)
         .Plays("anm_organ_" + pipe, "use_" + pipe)
         .Shows({"spr_cathedral_" + pipe + "_set"})
         .Needs({"use_organpipe1", "use_organpipe2"})
         .Enables({"gho_cathedral_organho"});
+  }
 }
 
 // Reze does not wait to be asked once the emblem is found.

@@ -66,10 +66,12 @@ void rm_circussquare::Square() {
   Speak("bernard2", Farewell).Removes({BERNARD}).Enables({"spr_circussquare_wagonkey"});
   PickUp("wagonkey");
   PickUp("vostralpendant");
+  Idle({.use = "rope"});
   Use("rope")
       .Plays("anm_circussquare_anm_rope", "rope_use")
       .Leaves("anm_circussquare_anm_rope", "rope_stand_open", 0)
       .Enables({"gho_circussquare_onscene"});
+  Idle({.use = "firecard"});
   Use("firecard")
       .Plays(BERNARD, "use_card")
       .LeavesPlaying(BERNARD, "st")
@@ -137,6 +139,7 @@ void rm_circussquare::CashBoxLock() {
 
 void rm_circussquare::TrailerDoor() {
   In("zz_trailerdoor");
+  Idle({.use = "wagonkey"});
   Use("wagonkey")
       .Plays("anm_trailerdoor_door", "use_wagonkey")
       .Shows({"spr_circussquare_trailerdoor_open"})

@@ -59,7 +59,9 @@ void rm_forest::Story() {
 void rm_forest::Goaf() {
   In("zz_goaf");
   PickUp("zodurirobag").Opens().Removes({"spr_forest_zodurirobag_tr"}).Enables({"gfx_goaf_bomb_zone"});
+  Idle({.use = "bomb"});
   Use("bomb").Plays("anm_goaf_bomb", "use_bobom").Shows({"spr_forest_bobom"}).Enables({"gfx_goaf_matches_goaf_zone"});
+  Idle({.use = "matches_goaf"});
   Use("matches_goaf")
       .With("matches")
       .RemovesFirst({"spr_forest_tr_back5", "spr_forest_bobom"})

@@ -52,6 +52,7 @@ void rm_nearstation::Street() {
 void rm_nearstation::StationDoor() {
   In("zz_doorstation");
   PickUp("wrench");
+  Idle({.use = "postalsign"});
   Use("postalsign")
       .Plays("anm_doorstation_anm", "use_mailsymbol")
       .Plays([this] { return use_postalsign(); })
@@ -70,6 +71,7 @@ void rm_nearstation::StationDoor() {
 void rm_nearstation::PostChaise() {
   In("zz_postchaise");
   PickUp("slingshotpart").Opens();
+  Idle({.use = "wrench"});
   Use("wrench")
       .Plays("anm_postchaise_use_stankhandle", "use_stankhandle")
       .Removes({"spr_nearstation_stick_tr"})
@@ -79,6 +81,7 @@ void rm_nearstation::PostChaise() {
       })
       .Enables({"spr_postchaise_stankhandle", "gfx_postchaise_locoamulet_zone"});
   PickUp("stankhandle");
+  Idle({.use = "locoamulet"});
   Use("locoamulet")
       .Plays("anm_postchaise_use_locomotive", "use_locomotive")
       .Removes({"spr_nearstation_door_coach"})
@@ -90,6 +93,7 @@ void rm_nearstation::ShoeShop() {
   In("zz_shoeshop");
   PickUp("locoamulet");
   PickUp("fuel");
+  Idle({.use = "stankhandle"});
   Use("stankhandle")
       .Plays("anm_shoeshop_use_stankhandle", "use_stankhandle")
       .Shows({"spr_nearstation_shutter_open", "spr_nearstation_postalsign1"})

@@ -75,6 +75,7 @@ void rm_roofcathedral::Tree() {
 
 void rm_roofcathedral::AtticBox() {
   In("zz_atticbox");
+  Idle({.use = "hammer_atticbox"});
   Use("hammer_atticbox")
       .With("hammer")
       .Sounds("aud_use_hammer_roofcathedral")
@@ -83,6 +84,7 @@ void rm_roofcathedral::AtticBox() {
       .Enables({"spr_atticbox_stick"})
       .Yields("get_stick");
   PickUp("stick");
+  Idle({.use = "attickey"});
   Use("attickey")
       .Live([this](const string& dragged) { use_attickey(dragged); })
       .Leaves("anm_atticbox_door", "door_open")
@@ -92,6 +94,7 @@ void rm_roofcathedral::AtticBox() {
 
 void rm_roofcathedral::Dovecote() {
   In("zz_dovecote");
+  Idle({.use = "hammer_dovecote"});
   Use("hammer_dovecote")
       .With("hammer")
       .Sounds("aud_use_hammer_roofcathedral2")

@@ -62,7 +62,9 @@ void rm_seafront::Seafront() {
                 "gfx_seafront_mechmouse_zone"})
       .Remarks();
   PickUp("wallet").Opens();
+  Idle({.use = "strings", .remark = "gate_is_bound"});
   Click("anmseafrontgate")
+      .RemovesFirst({"gfx_seafront_strings_zone"})
       .Live([this](const string&) { clk_anmseafrontgate(); })
       .Leaves("anm_seafront_anm_avenues", "avenues_open_st")
       .OpensWay("grm_seafront_avenue");

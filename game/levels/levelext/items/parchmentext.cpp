@@ -33,6 +33,7 @@ void levelext_inv::Parchment() {
 // Either scrap may come first; with the second one the symbols appear.
 void levelext_inv::ParchmentTip(const string& number, double depth, const string& icon_with_it_alone) {
   const string tip = "anm_parchmentext_anm_use" + number;
+  Idle({.use = "tippartext" + number, .remark = "need_tippartext"});
   Use("tippartext" + number)
       .Start([this, tip] { Set(tip, {.z = TIP_IN_HAND}); })
       .Sounds("aud_inv_parchmentext_use_papers")

@@ -101,7 +101,8 @@ void rm_circussquareext::Backstage() {
 void rm_circussquareext::Tree() {
   In("zz_treeintabext");
   PickUp("ropeladderext").Enables({"gfx_treeintabext_chiselext_zone"});
-  PickUp("brushext").Frees({"spr_treeintabext_ropeladderext"});
+  Idle({.use = "ladder", .remark = "brush_first"});
+  PickUp("brushext").Removes({"gfx_treeintabext_ladder_zone"}).Frees({"spr_treeintabext_ropeladderext"});
   Idle({.use = "honeyext"});
   Use("honeyext")
       .Plays("anm_treeintabext_crowbarext", "crowbarext_use")

@@ -68,6 +68,7 @@ void rm_entrypointext::Hall() {
       .Remarks();
   PickUp("amuletbookext");
 
+  Idle({.use = "signhydraext"});
   Use("signhydraext")
       .Sounds("")
       .Enables({"gfx_entrypointext_dlg_entrypointext_keeperext2_zone",
@@ -84,6 +85,7 @@ void rm_entrypointext::Hall() {
   PickUp("vostrorderext2");
   PickUp("magicsphereext").Unlocks([this] { Set(MAGIC_SPHERE, {.drag = false}); });
 
+  Idle({.use = "magicswordext"});
   Use("magicswordext")
       .Live([this](const string& dragged) { use_magicswordext(dragged); })
       .Enables({"gfx_entrypointext_clk_outroext_zone"});
@@ -150,7 +152,10 @@ void rm_entrypointext::Safe() {
 void rm_entrypointext::Keeper() {
   constexpr const char *IODINE = "anm_keeperext_use_jod", *BANDAGE = "anm_keeperext_use_bandage";
   In("zz_keeperext");
-  PickUp("broochext").Removes({"spr_keeperext_brooch_trash"}).Enables({"gfx_keeperext_clk_keeperclothext_zone"});
+  Idle({.use = "cloth", .remark = "brooch_first"});
+  PickUp("broochext")
+      .Removes({"spr_keeperext_brooch_trash", "gfx_keeperext_cloth_zone"})
+      .Enables({"gfx_keeperext_clk_keeperclothext_zone"});
   Click("keeperclothext")
       .Sounds("aud_zz_keeperext_move_cloth")
       .Plays("anm_keeperext_cklik", "cklik")

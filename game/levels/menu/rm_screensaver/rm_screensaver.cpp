@@ -57,6 +57,10 @@ rm_screensaver::rm_screensaver(Level& l) : MenuScreen(l, "rm_screensaver", "rm_e
     BindButton(Numbered("button_setscreensaver", picture), [this] { Setscreensaver(); });
     Set(OpenZone(picture), {.press = [this] { OpenScreen(); }});
   }
+  Set("spr_screensaver_board", {.input = true, .press = [this] {
+                                  if (CountOf(profile.achievements.puzzle, Shown()) < PIECES)
+                                    cmn.DialogWindowShow("common", "pieces_missing", FROM_CURSOR);
+                                }});
   for (int piece = 0; piece < PICTURES * PIECES; ++piece) {
     quarter_turns_[piece] = PLACES[piece % PIECES].quarter_turns;
     interface.LightOnHover(Piece(piece),
