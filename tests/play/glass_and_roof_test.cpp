@@ -180,6 +180,12 @@ TEST(GlassAndRoof, TheMapLeadsNobodyOutOfTheWeb) {
     EXPECT_FALSE(player.CanReach(way)) << way;
 }
 
+TEST(GlassAndRoof, WhoHasGotPastTheWebCanGoBackUp) {
+  Player player;
+  player.EnterBefore("win_branches", "rm_behindcathedral");
+  EXPECT_TRUE(player.WaitToReach("grm_behindcathedral_roofcathedral"));
+}
+
 TEST(GlassAndRoof, WhoHasLeftTheWebFindsBackFromTheRoof) {
   Follower player;
   player.EnterBefore("win_branches", "rm_glasshall");

@@ -44,15 +44,15 @@ void rm_behindcathedral::Story() {
   MedicShop();
   Hunchback();
 
-  // The dagger's handle may still lie in the cathedral.
-  SceneWon("mg_branches").Enables({"grm_behindcathedral_roofcathedral"});
+  SceneWon("mg_branches");
   SceneWon("ho_hunchbackstory").Removes(CLOUDS);
   When("opn_nearmuseum").Removes({HUNCHBACK});
 }
 
 void rm_behindcathedral::Churchyard() {
   In();
-  FirstVisit();
+  // The dagger's handle may still lie in the cathedral, and the thicket before whoever an older game let past it.
+  FirstVisit().Enables({"grm_behindcathedral_roofcathedral"});
   CutScene("anmescape", {.video = "vid_behindcathedral_vid_escape",
                          .sound = "aud_clk_anmescape_behindcathedral",
                          .theme = "aud_danger_moment3_mus"})
