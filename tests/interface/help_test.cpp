@@ -182,6 +182,10 @@ TEST_F(Widgets, ASecondHintOnTheSameThingLastsAsLongAsTheFirst) {
   EXPECT_TRUE(scene.Exists("pfx_int_effects_ho_hint_spr_key"));
   Pass(1);
   EXPECT_FALSE(scene.Exists("pfx_int_effects_ho_hint_spr_key"));
+
+  hint();
+  engine.messages.Send(PLACE_SHOWN, {{"room", "rm_avenue"}});
+  EXPECT_FALSE(scene.Exists("pfx_int_effects_ho_hint_spr_key")) << "the player has left";
 }
 
 TEST_F(Widgets, TheOfferToJumpGoesWithTheHint) {

@@ -14,6 +14,9 @@ int_effects::int_effects(Level& for_level) : Widget(for_level, NAME, SHOWN) {
                       .pos_y = Read(target, "pos_y").Number(),
                       .itempanel = Read(target, "itempanel").On()});
   });
+  Hear(PLACE_SHOWN, [this](const engine::Parameters&) {
+    for (const string& sparkle : scene.Children(name)) Delete(sparkle);  // it would point at a thing of another place
+  });
 }
 
 Script int_effects::HoHintShowAnim(HoHintTarget target) {
