@@ -54,6 +54,9 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(Obstacle{"gate_is_bound", "gfx_seafront_strings_zone", "win_firevostral", "opn_avenue",
                              "rm_seafront"},
                     Obstacle{"need_rope", "gfx_circussquare_rope_zone", "use_rope", "use_firecard", "rm_circussquare"},
+                    // Any place, before the barker was asked
+                    Obstacle{"opn_circussquare", "gfx_circussquare_anywhere_zone", "dlg_circussquare_bernard1",
+                             "use_rope", "rm_circussquare"},
                     // The chest's lock, behind the step that leans on it
                     Obstacle{"need_tuningfork", "gfx_militarychest_tuningfork_zone_behind", "get_stairspart2",
                              "use_cipher", "rm_housephilip", "gzz_housephilip_militarychest"},

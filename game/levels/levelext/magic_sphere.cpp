@@ -11,7 +11,6 @@ constexpr double GLOW_BEGINS = 0.3, GLOW_IS_FULL = 0.8, KEEPER_APPEARS = 0.2;  /
 constexpr Point MIDDLE{512, 384};
 constexpr double ROOM_WIDTH = 1366, ROOM_HEIGHT = 768, TALK_ZONE = 200;
 
-constexpr const char* ANYWHERE = "anywhere";  // the zone that answers where nothing else does, while he waits
 constexpr const char* GLOW = "fx_inv_magicsphereext";
 constexpr const char* SPHERE = "obj_levelext_magic_sphere_root";
 constexpr const char* EMERGING = "vid_levelext_magic_sphere_start";
@@ -58,12 +57,11 @@ void SphereRoom::Init() {
   LayOutCall();
   RoomModule::Init();
 
-  // Only the sphere begins the talk: the hint points at both, and the zones remind of it.
+  // Only the sphere begins the talk: the hint points at both, and the zone reminds of it.
   HintRecord& talk = ld.hint[call_.talk];
   talk.type = "use";
   talk.inv_obj = MAGIC_SPHERE;
-  for (const string& zone : {talk.use_place, ZoneOf(call_, ANYWHERE)})
-    BindClick(zone, CURSOR_USE, [this] { ld.ShowBbt("after_" + call_.glow); });
+  BindClick(talk.use_place, CURSOR_USE, [this] { ld.ShowBbt(WhatComesFirst()); });
 }
 
 void SphereRoom::PreOpen() {
@@ -79,8 +77,6 @@ void SphereRoom::LayOutCall() {
   lay(call_.talk, TALK_ZONE, TALK_ZONE);
   // A game that was left in the middle of the glow goes on at a click anywhere.
   lay(call_.glow, ROOM_WIDTH, ROOM_HEIGHT);
-  lay(ANYWHERE, ROOM_WIDTH, ROOM_HEIGHT);
-  Set(ZoneOf(call_, ANYWHERE), {.z = -1});
   Create(call_.talk, Kind::Group, {.z = 5});
 }
 
@@ -89,7 +85,7 @@ StoryEvent& SphereRoom::KeeperCalls(VideoTakes beast) {
 
   Add(EventKind::Click, call_.glow, ZoneOf(call_, call_.glow))
       .Live([this](const string&) { SphereGlows(true); })
-      .Enables({ZoneOf(call_, call_.talk), ZoneOf(call_, ANYWHERE)})
+      .Enables({ZoneOf(call_, call_.talk)})
       .Unlocks([this] {
         LightSphere(true);
         OpenWayBack(false);
@@ -97,7 +93,6 @@ StoryEvent& SphereRoom::KeeperCalls(VideoTakes beast) {
       .Remarks();
 
   return Add(EventKind::Dialog, call_.talk, ZoneOf(call_, call_.talk))
-      .RemovesFirst({ZoneOf(call_, ANYWHERE)})
       .Live([this, beast](const string&) { KeeperSpeaks(beast); })
       .Unlocks([this] {
         LightSphere(false);

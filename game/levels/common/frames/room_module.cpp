@@ -7,7 +7,26 @@
 namespace {
 constexpr double SKIP_FILM_AFTER = 3, GIVES_AFTER = 0.5;  // seconds
 constexpr Colour DARK{0, 0, 0}, LIT{1, 1, 1};
+const Changes FIELD{.x = 512, .y = 384, .z = -1, .width = 1366, .height = 768};
 }  // namespace
+
+void RoomModule::Init() {
+  StoryModule::Init();
+  AnswerAnywhere();
+}
+
+// The zone lies below all that can be clicked.
+void RoomModule::AnswerAnywhere() {
+  const auto is_close_up = [](const string& object) { return object.starts_with("gzz_"); };
+  const auto opens_close_ups = [&](const StoryEvent& row) { return std::ranges::any_of(row.enables, is_close_up); };
+  const auto first_step = std::ranges::find_if(rows_, opens_close_ups);
+  if (first_step == rows_.end()) return;
+  const string anywhere = "gfx_" + RoomName() + "_anywhere_zone";
+  Create(anywhere, Kind::Group, FIELD);
+  Attach(anywhere, name);
+  Set(anywhere, {.press = [this] { ld.ShowBbt(WhatComesFirst()); }});
+  first_step->RemovesFirst({anywhere});
+}
 
 // Visits
 

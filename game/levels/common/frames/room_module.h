@@ -36,6 +36,7 @@ class RoomModule : public StoryModule {
  public:
   using StoryModule::StoryModule;
 
+  void Init() override;
   void PreOpen() override;  // the ambience, and darkness before a cut-scene
   void Open() override;     // the first visit, and a cut-scene that starts by itself
 
@@ -54,6 +55,8 @@ class RoomModule : public StoryModule {
   void Decoration(const string& object, bool again);
 
   virtual void Ambience();  // "aud_<room>_env" alone
+  // What a click anywhere says until the first step has opened the close-ups.
+  virtual string WhatComesFirst() const { return "opn_" + RoomName(); }
   // Ends once, by itself or skipped; the room stands still meanwhile.
   Script PlayFilm(Film film);
   void HideHud(bool fade = true);
@@ -67,6 +70,7 @@ class RoomModule : public StoryModule {
 
  private:
   using NamedFilm = std::pair<string, Film>;  // by its event
+  void AnswerAnywhere();
   const NamedFilm* FilmOnEntry() const;
   Script AnimPlayClick(string object, bool again);
   Script RollFilm(Film film);

@@ -62,6 +62,7 @@ class StoryModule : public SceneModule {
   StoryEvent& Add(EventKind kind, const string& event, const string& trigger);
   virtual string PlaceName() const { return GetObjectName(place_.empty() ? name : place_); }
   string place_;
+  std::deque<StoryEvent> rows_;
 
  private:
   HintRecord Record(const StoryEvent& event) const;
@@ -79,6 +80,4 @@ class StoryModule : public SceneModule {
   Script Perform(string event, string dragged);
   Script PlayIdle(IdleClick idle);
   void AnswerFromBehind(const StoryEvent& use);
-
-  std::deque<StoryEvent> rows_;
 };

@@ -73,11 +73,15 @@ void rm_nearmuseum::Square() {
   Speak("hunchback15", AboutTheBook)
       .End([this] { Set(HUNCHBACK, {.visible = false, .active = false}); })
       .Enables({"gzz_nearmuseum_mechanism", "gzz_nearmuseum_griffinstatue", "gzz_nearmuseum_birdhouse",
-                "gzz_nearmuseum_backdoor", "gzz_nearmuseum_guardbooth"});
+                "gzz_nearmuseum_backdoor", "gzz_nearmuseum_guardbooth", "gfx_nearmuseum_bridge_zone"});
   Speak("hunchback2", AboutTheBridge).Hides({HUNCHBACK}).Enables({"spr_nearmuseum_gear2"}).Remarks();
   ld.use_add["inv_spellbook"].push_back(
       {.zone = "gfx_nearmuseum_dlg_nearmuseum_hunchback2_zone", .narration = "spellbook_on_hunchback"});
-  Click("bridgemganm").Sounds("aud_mg_bridge_win2").Plays("anm_nearmuseum_anm_nearmuseum_most", "use_most");
+  Idle({.use = "bridge", .remark = "bridge_is_up"});
+  Click("bridgemganm")
+      .RemovesFirst({"gfx_nearmuseum_bridge_zone"})
+      .Sounds("aud_mg_bridge_win2")
+      .Plays("anm_nearmuseum_anm_nearmuseum_most", "use_most");
   PickUp("gear2");
 }
 

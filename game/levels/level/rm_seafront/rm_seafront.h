@@ -11,6 +11,7 @@ class rm_seafront : public RoomModule {
   void Open() override;
 
  protected:
+  string WhatComesFirst() const override { return "after_intro"; }
   void Story() override;
 
  private:

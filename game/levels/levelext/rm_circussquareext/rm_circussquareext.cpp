@@ -63,7 +63,9 @@ void rm_circussquareext::Phoenix() {
       .Remarks()
       .Then([this] { ld.VidStaticShow(FLYING); });
   KeeperCalls(FLYING).Enables({"gzz_circussquareext_wagonext", "gzz_circussquareext_treeintabext",
-                               "gzz_circussquareext_backstageext", "gzz_circussquareext_cellext"});
+                               "gzz_circussquareext_backstageext", "gzz_circussquareext_cellext",
+                               "gfx_circussquareext_flames_zone"});
+  Idle({.use = "flames", .remark = "flames_bar_the_way"});
   BindClick(PHOENIX_ZONE, CURSOR_HAND, [this] { clk_phoenix_zone(); });
 }
 
@@ -163,7 +165,8 @@ void rm_circussquareext::Cage() {
       .Plays([this] { return use_coalext(); })
       .Leaves(CAGE, "use_charcoal")
       .Leaves(CAGE_DOOR, "close")
-      .Removes({LANDING, FLYING, ATTACKING, PHOENIX_ZONE, "spr_circussquareext_flames"})
+      .Removes(
+          {LANDING, FLYING, ATTACKING, PHOENIX_ZONE, "spr_circussquareext_flames", "gfx_circussquareext_flames_zone"})
       .Shows({FAR_COAL})
       .OpensWay("grm_circussquareext_poorquarterext");
 }

@@ -55,7 +55,8 @@ void rm_richquarterext::Street() {
       .Then([this] { ld.VidStaticShow(cyclopus_static_start, CYCLOPS_APPEARS); });
   KeeperCalls(cyclopus_static_start)
       .Shows({"gfx_richquarterext_ivoryext2", "gfx_richquarterext_forgingpartext"})
-      .Enables({"gfx_richquarterext_shacklesext_zone", "gzz_richquarterext_flowersext", "gzz_richquarterext_statueext"})
+      .Enables({"gfx_richquarterext_shacklesext_zone", "gzz_richquarterext_flowersext", "gzz_richquarterext_statueext",
+                "gfx_richquarterext_path_zone"})
       .Frees({"spr_richquarterext_ivoryext2", "spr_richquarterext_forgingpartext"});
   PickUp("forgingpartext");
   PickUp("ivoryext2").PartOf("ivoryext");
@@ -75,9 +76,10 @@ void rm_richquarterext::Cyclops() {
 
   In();
   BindClick("gfx_richquarterext_shacklesext_zone", CURSOR_USE, [this] { clk_use_shacklesext_zone(); });
+  Idle({.use = "path", .remark = "cyclops_bars_the_way"});
   Use("shacklesext")
       .Plays([this] { return use_shacklesext(); })
-      .Removes({CHAINING})
+      .Removes({CHAINING, "gfx_richquarterext_path_zone"})
       .OpensWay("grm_richquarterext_forestext");
 }
 
