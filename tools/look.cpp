@@ -47,11 +47,14 @@ void PressAt(Player& player, const string& points) {
   player.Wait(0.1);
 }
 
-// Tells which part of a screenshot a close-up or an item's view fills, as the screen is wide: "960x540+203+114"
+// Tells which part of a wide screenshot, 16 : 9, a close-up fills within its frame, or an item's view:
+// "924x520+221+124"
 void TellPart(const engine::Scene& scene, const string& place) {
   const Object& view = scene.Get(place);
   const Point middle = scene.OnScreen(place);
-  const long height = std::lround(std::max(view.height, view.width * 9 / 16)), width = height * 16 / 9;
+  const double under_frame = place.starts_with("zz_") ? 20 : 0;
+  const long height = std::lround(std::max(view.height - under_frame, (view.width - under_frame) * 9 / 16));
+  const long width = height * 16 / 9;
   const long left = std::lround(middle.x) + (1366 - 1024) / 2 - width / 2, top = std::lround(middle.y) - height / 2;
   std::cout << "Fills " << width << "x" << height << "+" << left << "+" << top << "\n";
 }
