@@ -78,11 +78,10 @@ TEST_F(Riddle, NoCardAnswersDuringASkip) {
 TEST(Minigame, PutsAwayATaskThatWouldCoverItsBoard) {
   Player player;
   player.EnterBefore("win_riddle", "rm_circussquare");
-  Level& level = *player.game->level;
-  level.interface.SetTask("leveltask_1");
-  player.Wait(2);
+  player.game->level->interface.SetTask("leveltask_1");
+  player.Wait(3);
   ASSERT_TRUE(player.Look("int_dialog_task").visible);
-  level.cmn.GotoRoom("mg_riddle");
+  player.Click("gmg_circussquare_riddle");
   player.Wait(3);
   EXPECT_FALSE(player.Look("int_dialog_task").visible);
 }

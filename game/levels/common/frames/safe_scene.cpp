@@ -270,6 +270,7 @@ void SafeScene::ShowLastThing() const {
   for (const int n : NUMBERS) Delete(Named("anm", "item", n, "_safe"));
   Set(ThingOf(LAST_THING), {.alpha = 1, .input = true});
   Set(Named("obj", "item_root"), {.input = false});
+  for (const char* kind : {"spr", "txt"}) Set(Named(kind, "rule"), {.visible = false});  // it is fulfilled
 }
 
 Script SafeScene::clk_door() {
