@@ -117,7 +117,8 @@ TEST_F(Widgets, EveryPageOfTheGuideEndsAboveItsButtons) {
     Click(next);
     Pass(0.5);
     ASSERT_TRUE(scene.Get(text).text.id.ends_with(page.steps.back()));
-    EXPECT_LT(scene.OnScreen(text).y + scene.Get(text).height, scene.OnScreen(next).y - scene.Get(next).height / 2)
+    // The paper ends half a button above them.
+    EXPECT_LT(scene.OnScreen(text).y + scene.Get(text).height, scene.OnScreen(next).y - scene.Get(next).height)
         << page.steps.front();
   }
 }
