@@ -7,10 +7,10 @@ void IdleVideos::VidStaticInit(const VideoTakes& takes, IdleVideo video) {
 }
 
 void IdleVideos::VidStaticInitAll() {
-  for (const auto& [name, life] : lives_) VidStaticInitNow(name, life);
+  for (const auto& [name, life] : lives_) BindToPlace(name, life);
 }
 
-void IdleVideos::VidStaticInitNow(const string& name, const Life& life) {
+void IdleVideos::BindToPlace(const string& name, const Life& life) {
   for (const string& take : life.takes) Set(take, {.visible = false});
   if (ld.IsOver(life.when)) return;
   const auto in_its_time = [this, name](auto action) {
@@ -81,14 +81,14 @@ void IdleVideos::Place(Life& life) {
 void IdleVideos::MakeSounds(Life& life) {
   if (const string own = life.Sound(); !own.empty()) ld.SoundSfx(own);
   if (life.sfx_rnd.empty()) return;
-  life.sfx_rnd_now = life.sfx_rnd[engine.random.Whole(0, static_cast<int>(life.sfx_rnd.size()) - 1)];
-  if (!life.sfx_rnd_now.empty()) ld.SoundSfx(life.sfx_rnd_now);
+  life.extra_sound = life.sfx_rnd[engine.random.Whole(0, static_cast<int>(life.sfx_rnd.size()) - 1)];
+  if (!life.extra_sound.empty()) ld.SoundSfx(life.extra_sound);
 }
 
 // Time stands still for the video, whether it plays or waits.
 void IdleVideos::StandStill(Life& life, bool still) {
   Set(life.Take(), {.active = !still});
-  for (const string& sound : {life.Sound(), life.sfx_rnd_now}) ld.SoundSfxPause(sound, still);
+  for (const string& sound : {life.Sound(), life.extra_sound}) ld.SoundSfxPause(sound, still);
 }
 
 void IdleVideos::VidStaticPlay(const VideoTakes& takes, const StoryTime& when, bool not_change_vid) {
@@ -113,7 +113,7 @@ void IdleVideos::VidStaticReset(const VideoTakes& takes, const StoryTime& when) 
   ++life.turn;
   life.alive = false;
   scene.Stop(life.Take());
-  for (const string& sound : {life.Sound(), life.sfx_rnd_now})
+  for (const string& sound : {life.Sound(), life.extra_sound})
     if (!sound.empty()) ld.SoundSfxStop(sound);
 }
 
@@ -124,7 +124,7 @@ void IdleVideos::VidStaticHide(const VideoTakes& takes, double seconds) {
   ++life.turn;
   life.alive = false;
   scene.Pause(take);
-  for (const string& sound : {life.Sound(), life.sfx_rnd_now})
+  for (const string& sound : {life.Sound(), life.extra_sound})
     if (!sound.empty()) ld.SoundSfxStop(sound);
   Fade(take, 0, seconds, SPEEDING_UP);
 }

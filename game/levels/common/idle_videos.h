@@ -50,7 +50,7 @@ class IdleVideos : public Stagehand {
     bool alive = false;
     int turn = 0;  // a loop that another one has followed ends
     string taken_from;
-    string sfx_rnd_now;
+    string extra_sound;
 
     const string& Take() const { return takes[std::max(0, now)]; }
     string Sound() const { return now >= 0 && now < static_cast<int>(sfx.size()) ? sfx[now] : ""; }
@@ -58,7 +58,7 @@ class IdleVideos : public Stagehand {
   enum Choice { SAME_TAKE, ANY_TAKE };
 
   Life& Find(const VideoTakes& takes) { return lives_.at(takes.front()); }
-  void VidStaticInitNow(const string& name, const Life& life);
+  void BindToPlace(const string& name, const Life& life);
   Script Live(string name, Choice next, StoryTime when);
   void Choose(Life& life, Choice next);
   void Place(Life& life);

@@ -32,9 +32,10 @@ void Notes::NoteInit(const string& closed, const string& opened, NoteReaction re
       NoteMDown(closed);
     });
   };
-  Set(closed, {.press = click(note.own_click), .enter = NoteMEnter(CURSOR_LOUPE), .leave = NoteMLeave()});
+  Set(closed, {.press = click(note.own_click), .enter = CursorBecomes(CURSOR_LOUPE), .leave = CursorBecomesDefault()});
   Set(opened, {.alpha = 0, .visible = true, .input = false});
-  Set(opened, {.press = click(note.own_opened_click), .enter = NoteMEnter(CURSOR_HAND), .leave = NoteMLeave()});
+  Set(opened,
+      {.press = click(note.own_opened_click), .enter = CursorBecomes(CURSOR_HAND), .leave = CursorBecomesDefault()});
 
   if (Exists(BACK)) return;
   Create(BACK, Kind::Picture,
@@ -44,10 +45,11 @@ void Notes::NoteInit(const string& closed, const string& opened, NoteReaction re
           .width = 2048,
           .height = 1024,
           .picture = "assets/interface/resources/editor_back"});
-  Set(BACK, {.press = Handler([this] { NoteHide(); }), .enter = NoteMEnter(CURSOR_HAND), .leave = NoteMLeave()});
+  Set(BACK,
+      {.press = Handler([this] { NoteHide(); }), .enter = CursorBecomes(CURSOR_HAND), .leave = CursorBecomesDefault()});
 }
 
-Handler Notes::NoteMEnter(int cursor) {
+Handler Notes::CursorBecomes(int cursor) {
   return [this, cursor] {
     if (prg.current != "scr") ld.ShCur(cursor);
   };

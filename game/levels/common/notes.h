@@ -44,8 +44,8 @@ class Notes : public Stagehand {
     bool closes_with_place = false;
   };
 
-  Handler NoteMEnter(int cursor);
-  Handler NoteMLeave() { return NoteMEnter(CURSOR_DEFAULT); }
+  Handler CursorBecomes(int cursor);
+  Handler CursorBecomesDefault() { return CursorBecomes(CURSOR_DEFAULT); }
   Script Open(string closed);
   Script Close(string closed);
   void Settle(const string& closed);

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr const char* SoundPath = "assets/levels/common/audio/";
+constexpr const char* FOLDER = "assets/levels/common/audio/";
 
 constexpr double AMBIENCE_FADE_IN = 0.75, AMBIENCE_FADE_OUT = 1;
 constexpr double AMBIENCE_REMOVED = 0.75, AMBIENCE_BACK = 1;
@@ -18,7 +18,7 @@ const string BACKGROUND_TRACKS[] = {"aud_track1_mus_env", "aud_track2_mus_env", 
                                     "aud_track4_mus_env", "aud_track5_mus_env"};
 
 // Seconds until the next music follows a theme that is played once.
-const std::map<string, double> SoundThemeTimes{
+const std::map<string, double> THEME_LENGTHS{
     {"aud_track1_mus_env", 132},
     {"aud_track2_mus_env", 120},
     {"aud_track3_mus_env", 136},
@@ -42,14 +42,14 @@ constexpr const char* THEME_TIMER = "tmr_sound_theme";
 
 }  // namespace
 
-void SoundManager::SoundFileCheck(const string& name) const {
-  if (engine.device.editor && engine.sounds.speaker && engine.sounds.speaker->LengthOf(SoundPath + name) == 0)
+void SoundManager::TellIfMissing(const string& name) const {
+  if (engine.device.editor && engine.sounds.speaker && engine.sounds.speaker->LengthOf(FOLDER + name) == 0)
     Trace("ERROR: aud file not exist " + name);
 }
 
 void SoundManager::PlayFile(const string& name, const string& channel, engine::SoundOptions options) const {
-  SoundFileCheck(name);
-  engine.sounds.Play(SoundPath + name, channel, options);
+  TellIfMissing(name);
+  engine.sounds.Play(FOLDER + name, channel, options);
 }
 
 // Effects
@@ -67,14 +67,14 @@ void SoundManager::SoundSfxLoop(const string& name, double fade) {
   if (!SoundIsPlaying(name)) PlayFile(name, engine::SFX, {.loop = true, .fade = fade});
 }
 
-void SoundManager::SoundSfxStop(const string& name, double fade) { engine.sounds.Stop(SoundPath + name, fade); }
+void SoundManager::SoundSfxStop(const string& name, double fade) { engine.sounds.Stop(FOLDER + name, fade); }
 void SoundManager::SoundSfxStopAll(double fade) { engine.sounds.StopChannel(engine::SFX, fade); }
 
 void SoundManager::SoundSfxPause(const string& name, bool paused) {
-  paused ? engine.sounds.Pause(SoundPath + name) : engine.sounds.Resume(SoundPath + name);
+  paused ? engine.sounds.Pause(FOLDER + name) : engine.sounds.Resume(FOLDER + name);
 }
 
-bool SoundManager::SoundIsPlaying(const string& name) const { return engine.sounds.IsPlaying(SoundPath + name); }
+bool SoundManager::SoundIsPlaying(const string& name) const { return engine.sounds.IsPlaying(FOLDER + name); }
 
 bool SoundManager::SoundSfxGame(const string& name, double seconds) {
   if (!SoundSfxTick(name, seconds)) return false;
@@ -166,10 +166,10 @@ void SoundManager::SoundEnvInit(const string& name, const string& room, const St
 }
 
 void SoundManager::SoundEnvInitAll() {
-  for (const RoomAmbience& ambience : room_ambience_) SoundEnvInitNow(ambience);
+  for (const RoomAmbience& ambience : room_ambience_) BindToRoom(ambience);
 }
 
-void SoundManager::SoundEnvInitNow(const RoomAmbience& ambience) {
+void SoundManager::BindToRoom(const RoomAmbience& ambience) {
   const auto& [name, room, when, silent_in] = ambience;
   const auto sound = [this, name = name, when = when] { SoundEnvAdd(name, when); };
   const auto silence = [this, name = name] { SoundEnvRemove(name); };
@@ -190,8 +190,8 @@ void SoundManager::SoundTheme(const string& name, bool loop) {
   PlayFile(name, engine::SOUNDTRACK, {.loop = loop, .fade = MUSIC_FADE});
   if (loop) return;
 
-  const auto length = SoundThemeTimes.find(name);
-  ld.StartTimer(THEME_TIMER, length == SoundThemeTimes.end() ? OTHER_THEME_LENGTH : length->second,
+  const auto length = THEME_LENGTHS.find(name);
+  ld.StartTimer(THEME_TIMER, length == THEME_LENGTHS.end() ? OTHER_THEME_LENGTH : length->second,
                 [this] { PlayMoodMusic(); });
 }
 

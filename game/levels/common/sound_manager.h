@@ -61,8 +61,8 @@ class SoundManager : public Stagehand {
     vector<string> silent_in;
   };
 
-  void SoundEnvInitNow(const RoomAmbience& ambience);
-  void SoundFileCheck(const string& name) const;
+  void BindToRoom(const RoomAmbience& ambience);
+  void TellIfMissing(const string& name) const;
   void PlayFile(const string& name, const string& channel, engine::SoundOptions options = {}) const;
   void SoundTheAmbience(double fade_in, double fade_out);
   void SetMood(Mood mood, bool on);

@@ -36,11 +36,11 @@ void ContainerScene::Init() {
   const Changes hand_over_it{.enter = ld.PointerBecomes(CURSOR_HAND), .leave = ld.PointerBecomes(CURSOR_DEFAULT)};
   for (const HoTask& task : CONTAINERS) {
     ShowPart(task.name, false);
-    Set(Part(task.name), {.press = [this, &task]() -> void { ClkPart(task.name); }});
+    Set(Part(task.name), {.press = [this, &task]() -> void { PutOnBoard(task.name); }});
     Set(Part(task.name), hand_over_it);
     Set(OnBoard(task.name), {.alpha = 0});
   }
-  Set(BoardZone(), {.input = false, .press = [this]() -> void { Open_mmm(); }});
+  Set(BoardZone(), {.input = false, .press = [this]() -> void { OpenFullBoard(); }});
   Set(BoardZone(), hand_over_it);
   Set(ThingOf(LAST_TASK), {.alpha = 0, .input = false});
 }
@@ -65,16 +65,16 @@ void ContainerScene::Clicked(const string& task, const string& thing) {
   if (task == LAST_TASK)
     HoModule::Clicked(task, thing);
   else
-    OpenItem(task);
+    OpenContainer(task);
 }
 
 void ContainerScene::ItemFound(const string& /*task*/) {
   if (Finds() == std::ssize(CONTAINERS)) ShowTask13();
 }
 
-Script ContainerScene::OpenItem(string task) {
+Script ContainerScene::OpenContainer(string task) {
   Locked lock(ld);
-  ld.SoundSfx(containers_.table_sfx[std::ranges::find(CONTAINERS, task, &HoTask::name) - CONTAINERS.begin()]);
+  ld.SoundSfx(containers_.sounds[std::ranges::find(CONTAINERS, task, &HoTask::name) - CONTAINERS.begin()]);
   co_await Play(Clip(task), task);
   // The container stays where it is: the find names no object of the scene, and only its row blinks.
   TaskComplete(task, short_name + "_" + task);
@@ -82,7 +82,7 @@ Script ContainerScene::OpenItem(string task) {
   ShowPart(task, true);
 }
 
-Script ContainerScene::ClkPart(string task) {
+Script ContainerScene::PutOnBoard(string task) {
   Locked lock(ld);
   ld.SoundSfx(containers_.part_sound);
   const string part = Part(task), on_board = OnBoard(task);
@@ -101,7 +101,7 @@ Script ContainerScene::ClkPart(string task) {
   Set(BoardZone(), {.input = IsBoardFull()});
 }
 
-Script ContainerScene::Open_mmm() {
+Script ContainerScene::OpenFullBoard() {
   Locked lock(ld);
   co_await OpenBoard();
   cmn.UnmarkTask(short_name, LAST_TASK);

@@ -15,8 +15,8 @@ struct Containers {
     string task, opening, sound;
   };
 
-  string room, reward, ambience;     // as in HoScene
-  std::array<string, 12> table_sfx;  // of opening "aaa" to "lll"
+  string room, reward, ambience;  // as in HoScene
+  std::array<string, 12> sounds;  // of opening "aaa" to "lll"
   vector<Lock> locks;
   string on_board;  // how the name of a part's picture on the board ends: "spr_<scene>_aaa" and this
   string part_sound;
@@ -38,9 +38,9 @@ class ContainerScene : public HoModule {
   void ItemFound(const string& task) override;
 
  private:
-  Script OpenItem(string task);
-  Script ClkPart(string task);
-  Script Open_mmm();
+  Script OpenContainer(string task);
+  Script PutOnBoard(string task);
+  Script OpenFullBoard();
 
   void ShowPart(const string& task, bool shown) const;
   void FreeLastThing();

@@ -28,13 +28,13 @@ void GatheredItems::PartArrived(const string& event) {
     const string icon = "inv_" + item, number = std::to_string(part - events.begin() + 1);
     Set(icon + number, {.visible = true});
     if (const string steps = "anm_" + item; Exists(steps)) Set(steps, {.frame = Get(steps).player.frame + 1});
-    ProcessDragChecker(item, event);
+    AllowDragOfWhole(item, event);
     ShowCount(item, event);
     interface.CheckInvPlus();
   }
 }
 
-void GatheredItems::ProcessDragChecker(const string& item, const string& arriving) {
+void GatheredItems::AllowDragOfWhole(const string& item, const string& arriving) {
   const string icon = "inv_" + item;
   const bool whole = IsWhole(item, arriving);
   Set(icon, {.drag = whole});

@@ -15,7 +15,7 @@ class GatheredItems : public Stagehand {
   bool ProcessUseChecker(const string& item, const string& arriving) const;
 
  private:
-  void ProcessDragChecker(const string& item, const string& arriving);
+  void AllowDragOfWhole(const string& item, const string& arriving);
   void ShowCount(const string& item, const string& arriving);
   bool IsIn(const string& part, const string& arriving) const;
   bool IsWhole(const string& item, const string& arriving) const;

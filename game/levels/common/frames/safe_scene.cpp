@@ -58,11 +58,11 @@ void SafeScene::Init() {
                                          .sound = "aud_get_inv"});
     hand.MayCarry(ThingOf(PartTask(n)), {.dropped = [this, n] { return UsePart(n); }, .sound = "aud_get_inv"});
     OfferPart(n, false);
-    Set(Named("obj", "item", n, "_hint"), {.press = [this] { clk_door(); }});
+    Set(Named("obj", "item", n, "_hint"), {.press = [this] { TryDoor(); }});
   }
   for (const string& task : safes_.second_zones)
     Set(Named("obj", task), {.input = true, .press = [this, task] { Clicked(task, ThingOf(task)); }});
-  Set(Named("obj", "item_root"), {.input = true, .press = [this] { clk_door(); }});
+  Set(Named("obj", "item_root"), {.input = true, .press = [this] { TryDoor(); }});
   Set(ThingOf(LAST_THING), {.alpha = 0, .input = false});
 }
 
@@ -273,7 +273,7 @@ void SafeScene::ShowLastThing() const {
   for (const char* kind : {"spr", "txt"}) Set(Named(kind, "rule"), {.visible = false});  // it is fulfilled
 }
 
-Script SafeScene::clk_door() {
+Script SafeScene::TryDoor() {
   ld.ShowBbt(short_name + "_maintask");
   if (PartsPlaced() > 0) co_return;
   const string overlay = Named("spr", "item_safe_tr");

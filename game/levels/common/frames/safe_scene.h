@@ -34,7 +34,7 @@ class SafeScene : public HoModule {
   bool UsePart(int part);
   Script FillSafe(int part);
   void ShowLastThing() const;
-  Script clk_door();
+  Script TryDoor();
 
   void MatchSlotsToFinds() const;
   void SetTexts() const;

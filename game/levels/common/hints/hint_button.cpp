@@ -106,20 +106,20 @@ void HintButton::PointAt(const string& event, const HintRecord& record) {
   if (!item_view.empty()) return ld.HintShowAnm(ITEM_VIEW_CLOSE, true);
   if (cmn.IsInSubRoom() && cmn.GetCurrentSubRoom() != record.zz) return ld.HintShowAnm(CLOSE_UP_CLOSE);
   if (!record.zz.empty() && !cmn.IsInSubRoom() && shown != record.zz) return PointAtGate(record);
-  CheckHintType(record, false);
+  ShowStep(record, false);
 }
 
 // The providence mode hides a room's gates, and shows things of its own.
 void HintButton::PointAtGate(const HintRecord& record) {
   if (!ld.start_providence) return ld.HintShowAnm(record.zz_gate);
-  if (record.zz == PROVIDENCE) return CheckHintType(record, false);
+  if (record.zz == PROVIDENCE) return ShowStep(record, false);
   ld.HintShowAnm(string("obj_") + PROVIDENCE);
 }
 
 void HintButton::PointIntoItem(const HintRecord& record) {
   if (interface.GetCurrentComplexInv() != record.zz) return ld.HintShowAnm(record.zz_gate);
   if (PointAtOpenNote(true)) return;
-  CheckHintType(record, true);
+  ShowStep(record, true);
   if (record.customhint) ld.SoundSfx("aud_hint");  // a plain hint has it from the button
 }
 
@@ -138,7 +138,7 @@ void HintButton::OfferJump(const string& event, const string& room) {
   interface.DialogHintShow(room);
 }
 
-void HintButton::CheckHintType(const HintRecord& record, bool in_item_view) {
+void HintButton::ShowStep(const HintRecord& record, bool in_item_view) {
   if (record.customhint) {
     interface.ButtonHintReload(1);
     return record.customhint();

@@ -27,5 +27,5 @@ class HintButton : public Stagehand {
   void PointIntoItem(const HintRecord& record);
   bool PointAtOpenNote(bool in_item_view);
   void OfferJump(const string& event, const string& room);
-  void CheckHintType(const HintRecord& record, bool in_item_view);
+  void ShowStep(const HintRecord& record, bool in_item_view);
 };

@@ -17,10 +17,10 @@ class HintEffects : public Stagehand {
   void CreateRing(const string& target, const string& anchor, bool in_close_up = false);
 
  private:
-  void CreateHintObj(const string& target, const string& place);
-  void CreateSinglePartySys(const string& spark, const string& anchor, Point from, Point to);
-  void CreateCenterPartSys(const string& target, const string& anchor);
-  void CreateInvHintPartSys(const string& item);
+  void CircleOn(const string& target, const string& place);
+  void SparkFliesIn(const string& spark, const string& anchor, Point from, Point to);
+  void LightMiddle(const string& target, const string& anchor);
+  void SparkleOn(const string& item);
 
   vector<string> targets_;
 };

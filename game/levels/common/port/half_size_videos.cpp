@@ -1,6 +1,6 @@
 #include "game/levels/common/port/half_size_videos.h"
 
-const std::map<string, vector<string>> list_video_resize{
+const std::map<string, vector<string>> HALF_SIZE_VIDEOS{
     {"simon",
      {"vid_simon_vid_dojump", "vid_simon_vid_doreturn", "vid_simon_vid_dobackready", "vid_simon_vid_static_3",
       "vid_simon_vid_static_4", "vid_simon_vid_static_5", "vid_simon_vid_doready", "vid_simon_vid_static_1"}},

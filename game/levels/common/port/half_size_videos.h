@@ -3,4 +3,4 @@
 // chapter's module.
 #include "game/shared/stagehand.h"
 
-extern const std::map<string, vector<string>> list_video_resize;
+extern const std::map<string, vector<string>> HALF_SIZE_VIDEOS;

@@ -12,7 +12,7 @@ constexpr const char* SHARED_TIMER = "tmr_port_tap_down";
 constexpr const char* POPUP_TIMER = "tmr_port_show_popup";
 constexpr double POPUP_TIME = 2;
 constexpr double LIGHT_OFF_TIME = 0.1;
-const std::set<string> lang_array{"en", "ru", "de", "fr"};
+const std::set<string> LANGUAGES{"en", "ru", "de", "fr"};
 
 }  // namespace
 
@@ -26,7 +26,7 @@ bool port::isTablet() const { return engine.device.model.starts_with("iPad"); }
 
 string port::ios_lang() const {
   const string& language = engine.phone.language;
-  return inDevices() && lang_array.contains(language) ? language : "en";
+  return inDevices() && LANGUAGES.contains(language) ? language : "en";
 }
 
 void port::TapDown(double seconds) { TapDownTimer(seconds, {}); }
@@ -81,8 +81,8 @@ void port::Blink(const string& focus) {
 
 void port::VideoResizeInRoom(const string& scene_name) {
   const bool chapter = scene_name.starts_with("level");
-  auto videos = list_video_resize.find(chapter ? scene_name : GetObjectName(scene_name));
-  if (videos == list_video_resize.end()) return;
+  auto videos = HALF_SIZE_VIDEOS.find(chapter ? scene_name : GetObjectName(scene_name));
+  if (videos == HALF_SIZE_VIDEOS.end()) return;
   for (const string& video : videos->second) {
     if (!Exists(video) || Get(video).scale_x != 1) continue;  // done on an earlier visit
     Set(video, {.scale = 2, .draw_x = Get(video).draw_x / 2, .draw_y = Get(video).draw_y / 2});
@@ -115,7 +115,7 @@ void port::InventoryPopupItem(const string& object) {
 }
 
 void port::LogEvent(const string& event_name, const string& status, bool win) {
-  if (!logevent_array.insert(event_name + status + (win ? "true" : "close")).second) return;
+  if (!reported_.insert(event_name + status + (win ? "true" : "close")).second) return;
   const string name = GetObjectName(event_name), shown = GetObjectPrefix(cmn.GetShownRoom());
   const bool opened = status == "open";
   if (shown == "ho") return engine.phone.Report(opened ? LOGGED_HO_OPENED : LOGGED_HO_CLOSED, "ho_" + name);

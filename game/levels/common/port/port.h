@@ -53,7 +53,7 @@ class port : public Stagehand {
  private:
   void Blink(const string& focus);
 
-  std::set<string> logevent_array;
+  std::set<string> reported_;
   bool back_button_enabled_ = true;
   std::set<string> lit_;  // ways out that blink on every visit
 };

@@ -42,7 +42,7 @@ void port_dialog::JustInit() {
   if (!system_) InitDialogs();
   if (!sign_in_result_)
     sign_in_result_ = engine.messages.Subscribe(engine::message::SIGN_IN_RESULT, [this](const engine::Parameters& p) {
-      static_cast<SignIn&>(*cmn.dialog.at("signin")).Handle_CallBackInfo(p);
+      static_cast<SignIn&>(*cmn.dialog.at("signin")).HearResult(p);
     });
   Detach(WINDOWS);
 }

@@ -36,9 +36,9 @@ void FindList::Load() {
     else if (record && !record->state.empty() && !Read(record->state))
       Trace("The saved state of " + event_ + " is damaged: it starts anew");
     Save();
-    restore();
+    LayThings();
   }
-  if (cmn.IsEventDone(plan_.listed_after)) task_panel_show();
+  if (cmn.IsEventDone(plan_.listed_after)) ShowPanel();
 }
 
 void FindList::Close() const { Detach(Panel()); }
@@ -47,11 +47,11 @@ bool FindList::IsFound(const vector<string>& ids) const {
   return std::ranges::all_of(ids, [this](const string& id) { return found_.contains(id); });
 }
 
-void FindList::restore() {
+void FindList::LayThings() {
   for (const auto& ids : plan_.tasks)
     for (const string& id : ids) {
       const bool listed = &ids == &Listed(), found = found_.contains(id);
-      Set(Thing(id), {.alpha = found ? 0 : 1, .input = listed && !found, .press = [this, id] { event_mdown(id); }});
+      Set(Thing(id), {.alpha = found ? 0 : 1, .input = listed && !found, .press = [this, id] { Find(id); }});
       if (found) Delete(Thing(id) + "_sh");
       if (listed) ColourLine(id);
     }
@@ -66,7 +66,7 @@ void FindList::ColourLine(const string& id) const {
   Recolour(line, to, LINE_FADE);
 }
 
-void FindList::event_mdown(const string& id) {
+void FindList::Find(const string& id) {
   found_.insert(id);
   ColourLine(id);
   ld.SoundSfx("aud_get");
@@ -83,14 +83,14 @@ void FindList::event_mdown(const string& id) {
 
 Script FindList::NextList() {
   ++list_;
-  co_await task_panel_hide();
-  restore();
-  task_panel_show();
+  co_await HidePanel();
+  LayThings();
+  ShowPanel();
 }
 
 // The event's handlers run when the player closes the box.
 void FindList::ShowPrize() {
-  task_panel_hide();
+  HidePanel();
   ld.CloseSubRoom();
   Delete("gfx_" + plan_.place + "_" + plan_.prize);
   if (auto* box = interface.Added<int_dialog_ho>()) box->Show(Thing(plan_.prize));
@@ -102,13 +102,13 @@ void FindList::Hint() const {
   if (missing != Listed().end()) ld.HintShowAnm(Thing(*missing));
 }
 
-void FindList::task_panel_show() const {
+void FindList::ShowPanel() const {
   Attach(Panel(), CLOSE_UP_FRAME);
   Set(Panel(), {.y = PANEL_Y, .alpha = 0});
   Fade(Panel(), 1, PANEL_FADE);
 }
 
-Script FindList::task_panel_hide() {
+Script FindList::HidePanel() {
   co_await Fade(Panel(), 0, PANEL_FADE);
   Detach(Panel());
 }

@@ -35,14 +35,14 @@ class FindList : public Stagehand {
   const vector<string>& Listed() const { return plan_.tasks[list_]; }
   bool IsFound(const vector<string>& ids) const;
 
-  void restore();
+  void LayThings();
   void ColourLine(const string& id) const;
-  void event_mdown(const string& id);
+  void Find(const string& id);
   Script NextList();
   void ShowPrize();
   void Hint() const;
-  void task_panel_show() const;
-  Script task_panel_hide();
+  void ShowPanel() const;
+  Script HidePanel();
   Script FadePanel();
 
   bool Read(const SavedState& text);

@@ -158,11 +158,11 @@ void Moves::ObjLevitationStart(const string& object) { ObjLevitationStart(object
 
 void Moves::ObjLevitationStart(const string& object, const std::map<Track, Sway>& sways) {
   floating_[object] = sways;
-  for (const auto& [track, sway] : sways) ObjLevitation(object, track, sway);
+  for (const auto& [track, sway] : sways) Float(object, track, sway);
 }
 
 // Every swing draws its own length and reach, and ends where it began. The first starts anywhere on the way.
-Script Moves::ObjLevitation(string object, Track track, Sway sway) {
+Script Moves::Float(string object, Track track, Sway sway) {
   const Object& now = Get(object);
   const double home = track == Track::X ? now.x : track == Track::Y ? now.y : now.angle;
   for (int skipped = engine.random.Whole(0, 3); Exists(object); skipped = 0) {

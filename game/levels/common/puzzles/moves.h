@@ -83,7 +83,7 @@ class Moves : public Stagehand {
 
  private:
   double ThrowPiece(const string& piece, const Anim::Drop& drop) const;
-  Script ObjLevitation(string object, Track track, Sway sway);
+  Script Float(string object, Track track, Sway sway);
 
   std::map<string, std::map<Track, Sway>> floating_;  // by object
 };

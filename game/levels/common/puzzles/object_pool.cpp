@@ -2,12 +2,12 @@
 
 ObjectPool::ObjectPool(engine::Engine& engine, const std::string& name)
     : stock_(std::make_shared<Stock>(Stock{engine.scene, "obj_common_impl_pool_root_" + name})) {
-  if (engine.scene.Exists(stock_->pool_root)) {
+  if (engine.scene.Exists(stock_->root)) {
     engine.trace("ERROR: Pool.New >> " + name + " EXIST!!!");
     stock_->destroyed = true;
     return;
   }
-  engine.scene.Create(stock_->pool_root, engine::Kind::Group);  // hangs nowhere, so what waits in it is out of sight
+  engine.scene.Create(stock_->root, engine::Kind::Group);  // hangs nowhere, so what waits in it is out of sight
 }
 
 ObjectPool::~ObjectPool() {
@@ -26,21 +26,21 @@ void ObjectPool::obj_prepare(const std::string& kind, int count) {
   if (stock_->destroyed) return;
   Kind& like = stock_->kinds.at(kind);
   for (int i = 0; i < count; ++i) {
-    const std::string made = stock_->pool_root + "_" + kind + "_" + std::to_string(++like.created_count);
-    stock_->scene.Create(made, like.obj_type, like.obj_set);
-    stock_->scene.Attach(made, stock_->pool_root);
+    const std::string made = stock_->root + "_" + kind + "_" + std::to_string(++like.made);
+    stock_->scene.Create(made, like.object, like.look);
+    stock_->scene.Attach(made, stock_->root);
     stock_->members[made] = {.kind = kind};
-    like.pooled.push_back(made);
+    like.free.push_back(made);
   }
 }
 
 std::string ObjectPool::obj_get(const std::string& kind, double return_time) {
   if (stock_->destroyed) return "";
   Kind& like = stock_->kinds.at(kind);
-  if (like.pooled.empty()) obj_prepare(kind, 1);
-  const std::string object = like.pooled.back();
-  like.pooled.pop_back();
-  if (!like.obj_owner.empty()) stock_->scene.Attach(object, like.obj_owner);
+  if (like.free.empty()) obj_prepare(kind, 1);
+  const std::string object = like.free.back();
+  like.free.pop_back();
+  if (!like.owner.empty()) stock_->scene.Attach(object, like.owner);
   Member& member = stock_->members[object];
   ++member.taken;
   member.out = true;
@@ -59,13 +59,13 @@ void ObjectPool::obj_put(const std::string& object, double delay) {
 }
 
 void ObjectPool::destroy() {
-  if (!std::exchange(stock_->destroyed, true)) stock_->scene.Delete(stock_->pool_root);
+  if (!std::exchange(stock_->destroyed, true)) stock_->scene.Delete(stock_->root);
 }
 
 void ObjectPool::Stock::TakeBack(const std::string& object) {
   Member& member = members[object];
   member.out = member.coming_back = false;
   if (destroyed) return scene.Delete(object);
-  scene.Attach(object, pool_root);
-  kinds.at(member.kind).pooled.push_back(object);
+  scene.Attach(object, root);
+  kinds.at(member.kind).free.push_back(object);
 }

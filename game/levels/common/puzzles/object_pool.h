@@ -25,11 +25,11 @@ class ObjectPool {
 
  private:
   struct Kind {
-    engine::Kind obj_type;
-    std::string obj_owner;
-    engine::Changes obj_set;
-    std::vector<std::string> pooled;  // the free ones
-    int created_count = 0;
+    engine::Kind object;
+    std::string owner;
+    engine::Changes look;
+    std::vector<std::string> free;
+    int made = 0;
   };
   struct Member {
     std::string kind;
@@ -39,7 +39,7 @@ class ObjectPool {
   // Outlives the pool for as long as an object is on its way back.
   struct Stock {
     engine::Scene& scene;
-    const std::string pool_root;
+    const std::string root;
     std::map<std::string, Kind> kinds;
     std::map<std::string, Member> members;  // by object
     bool destroyed = false;

@@ -21,7 +21,7 @@ string WheelLock::Wheel(int wheel) const { return combination_.wheels + std::to_
 void WheelLock::Build() {
   for (int wheel = 0; wheel < std::ssize(signs_); ++wheel)
     Set(Wheel(wheel), {.input = true,
-                       .press = [this, wheel] { codewheel_clk(wheel); },
+                       .press = [this, wheel] { TurnWheel(wheel); },
                        .enter = [this, wheel] { Hover(wheel, true); },
                        .leave = [this, wheel] { Hover(wheel, false); }});
 }
@@ -41,7 +41,7 @@ void WheelLock::Hover(int wheel, bool over) const {
   if (signs_ != combination_.code) GlowEvenly(scene, Wheel(wheel) + "_light", over);  // else the lights blink
 }
 
-Script WheelLock::codewheel_clk(int wheel) {
+Script WheelLock::TurnWheel(int wheel) {
   Locked lock(ld);
   ld.SoundSfx(combination_.turn_sound);
   signs_[wheel] = signs_[wheel] % SIGNS + 1;

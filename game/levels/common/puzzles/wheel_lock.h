@@ -29,7 +29,7 @@ class WheelLock : public Stagehand {
  private:
   string Wheel(int wheel) const;
   void Hover(int wheel, bool over) const;
-  Script codewheel_clk(int wheel);
+  Script TurnWheel(int wheel);
 
   const Combination combination_;
   Callback won_;

@@ -10,9 +10,9 @@ constexpr const char* DOOR = "anm_gardenho_parts_anm";
 const Containers GARDEN{
     .room = "rm_richquarter",
     .reward = "gunpowder",
-    .table_sfx = {"aud_ho_garden_cylinder", "aud_ho_garden_box", "aud_ho_garden_tortoise", "aud_ho_garden_owl",
-                  "aud_ho_garden_purse", "aud_ho_garden_horn", "aud_ho_garden_cockoo", "aud_ho_garden_coins",
-                  "aud_ho_garden_book", "aud_ho_garden_dragon_stash", "aud_ho_garden_drawer", "aud_ho_garden_plane"},
+    .sounds = {"aud_ho_garden_cylinder", "aud_ho_garden_box", "aud_ho_garden_tortoise", "aud_ho_garden_owl",
+               "aud_ho_garden_purse", "aud_ho_garden_horn", "aud_ho_garden_cockoo", "aud_ho_garden_coins",
+               "aud_ho_garden_book", "aud_ho_garden_dragon_stash", "aud_ho_garden_drawer", "aud_ho_garden_plane"},
     .locks = {{"jjj", "use_jjj", "aud_ho_garden_dragon"},
               {"hhh", "use_hhh", "aud_ho_garden_spoon"},
               {"iii", "use_iii", "aud_ho_garden_broom"}},

@@ -53,9 +53,9 @@ cheater_ios::cheater_ios(Level& for_level, const Variant& variant)
 
 void cheater_ios::Init() {
   Attach(ROOT, engine::INTERFACE_ROOT);
-  Set(PAGE + "_example", {.press = [this] { example_function(); }});
-  Set(PAGE + "_highlight", {.press = [this] { hightlight(); }});
-  Set(FPS_TIMER, {.end = [this] { CheIOS_checkFps(); }});
+  Set(PAGE + "_example", {.press = [this] { ListTouchActions(); }});
+  Set(PAGE + "_highlight", {.press = [this] { ToggleHighlight(); }});
+  Set(FPS_TIMER, {.end = [this] { ShowFrameRate(); }});
 }
 
 void cheater_ios::CheIOS_Cheater(const string& dir) {
@@ -67,8 +67,8 @@ void cheater_ios::CheIOS_Cheater(const string& dir) {
   if (F_KEYS.contains(dir)) Jump(engine::key::F1 + F_KEYS.at(dir) - 1);
   if (dir == "next") lists_.ExecuteNext();
   if (dir == "hint") interface.ButtonHintReload(0);
-  if (dir == "rooms" && !cmn.is_inmenunow) lists_.CheIOS_room_update();
-  if (dir == "progress" && !cmn.is_inmenunow) lists_.CheIOS_progress_update();
+  if (dir == "rooms" && !cmn.is_inmenunow) lists_.ListRooms();
+  if (dir == "progress" && !cmn.is_inmenunow) lists_.ListEvents();
   if (dir == "drag1" || dir == "drag0") engine.phone.SetDrag(dir == "drag1");
   if (dir == "finish")
     for (const char* story : {"std", "ext"}) profile.progress[story].common.gamewin = true;
@@ -86,9 +86,9 @@ bool cheater_ios::IsOpen() const { return Get(PAGE).alpha == 1; }
 string cheater_ios::RoomNow() const { return cmn.GetCurrentRoom().empty() ? cmn.GetShownRoom() : cmn.GetCurrentRoom(); }
 
 void cheater_ios::TogglePage() {
-  CheIOS_fps();
-  log_.CheIOS_LogHide();
-  hightlightUpdateState();
+  ShowReadouts();
+  log_.Hide();
+  LabelHighlight();
   const bool opens = !IsOpen();
   Set(PAGE, {.alpha = opens ? 1 : 0, .input = opens});
   if (opens) {
@@ -96,8 +96,8 @@ void cheater_ios::TogglePage() {
     HangFps(PAGE, FPS_ON_PAGE);
     EnableChapterButtons();
   } else {
-    show_fps ? HangFps(ROOT, FPS_PINNED) : StopFps();
-    lists_.CheIOS_clk();
+    frame_rate_pinned_ ? HangFps(ROOT, FPS_PINNED) : StopFps();
+    lists_.Close();
   }
 }
 
@@ -107,7 +107,7 @@ void cheater_ios::EnableChapterButtons() const {
     Set(ButtonOf(dir), {.colour = enabled ? Colour{1, 1, 1} : Colour{0.5, 0.5, 0.5}, .input = enabled});
 }
 
-void cheater_ios::CheIOS_fps() {
+void cheater_ios::ShowReadouts() {
   const auto* item = interface.Added<int_complex_inv>();
   Set("txt_dialog_cheater_room", {.raw_text = RoomNow()});
   Set("txt_dialog_cheater_sub",
@@ -117,20 +117,20 @@ void cheater_ios::CheIOS_fps() {
       Set("txt_dialog_cheater_info_prog", {.raw_text = story.Event(next)});
     Set("txt_dialog_cheater_info_level", {.raw_text = profile.Current().common.chapter});
   }
-  CheIOS_checkFps();
+  ShowFrameRate();
 }
 
 // The frame rate
 
-void cheater_ios::CheIOS_checkFps() {
+void cheater_ios::ShowFrameRate() {
   Set("txt_dialog_cheater_fps_check", {.raw_text = TraceValue(engine.device.frame_rate).text.substr(0, 2)});
   scene.StartTimer(FPS_TIMER, FPS_EVERY);
   engine.ReleaseResources();
 }
 
 void cheater_ios::CheIOS_fpsChange() {
-  show_fps = !show_fps;
-  if (show_fps || IsOpen()) return;
+  frame_rate_pinned_ = !frame_rate_pinned_;
+  if (frame_rate_pinned_ || IsOpen()) return;
   StopFps();
   HangFps(PAGE, FPS_ON_PAGE);
 }
@@ -147,18 +147,18 @@ void cheater_ios::HangFps(const string& parent, double y) const {
 
 // The two buttons that it binds itself
 
-void cheater_ios::hightlight() {
+void cheater_ios::ToggleHighlight() {
   Trace("hightlight");
   engine.messages.Send(engine::message::DEVELOPER_KEY, {{"key", engine::key::TAB}});
-  hightlight_ = !hightlight_;
-  hightlightUpdateState();
+  highlight_ = !highlight_;
+  LabelHighlight();
 }
 
-void cheater_ios::hightlightUpdateState() const {
-  Set("txt_dialog_cheater_button_highlight", {.raw_text = hightlight_ ? "h on" : "h off"});
+void cheater_ios::LabelHighlight() const {
+  Set("txt_dialog_cheater_button_highlight", {.raw_text = highlight_ ? "h on" : "h off"});
 }
 
-void cheater_ios::example_function() {
+void cheater_ios::ListTouchActions() {
   Trace("example_function");
-  if (has_actions_) lists_.CheIOS_example_update(TouchActions(level));
+  if (has_actions_) lists_.ListActions(TouchActions(level));
 }

@@ -24,20 +24,20 @@ class cheater_ios : public Module {
   void TogglePage();
   void EnableChapterButtons() const;
   void Jump(int key);
-  void CheIOS_fps();  // the readouts
-  void CheIOS_checkFps();
+  void ShowReadouts();
+  void ShowFrameRate();
   void CheIOS_fpsChange();
   void StopFps() const;
   void HangFps(const string& parent, double y) const;
-  void hightlight();
-  void hightlightUpdateState() const;
-  void example_function();
+  void ToggleHighlight();
+  void LabelHighlight() const;
+  void ListTouchActions();
   bool IsOpen() const;
   string RoomNow() const;
 
   const bool has_actions_;
   TouchLists lists_;
   TouchLog log_;
-  bool hightlight_ = false;
-  bool show_fps = false;  // the frame rate stays on the screen when the page closes
+  bool highlight_ = false;
+  bool frame_rate_pinned_ = false;  // the frame rate stays on the screen when the page closes
 };

@@ -4,6 +4,6 @@
 
 struct TouchAction {
   string name;
-  Callback callFunc;
+  Callback act;
 };
 vector<TouchAction> TouchActions(Level& level);

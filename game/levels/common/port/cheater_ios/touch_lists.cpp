@@ -43,56 +43,56 @@ TouchLists::TouchLists(Level& for_level, Assets assets)
     : Executor(for_level),
       assets_(std::move(assets)),
       keyboard_(level, KEYBOARD, KEYS,
-                {.type = [this](const string& character) { CheIOS_ButtonTap(character); },
-                 .backspace = [this] { CheIOS_BackspaceTap(); },
+                {.type = [this](const string& character) { TypeKey(character); },
+                 .backspace = [this] { Backspace(); },
                  .rows = {"1234567890", "qwertyuiop", "asdfghjkl_", "zxcvbnm"}},
                 ScreenKeyboard::PLAIN) {
-  Set(THUMB, {.dragging = [this] { CheIOS_drag(); }});
-  CheIOS_clk();
+  Set(THUMB, {.dragging = [this] { Scroll(); }});
+  Close();
 }
 
-void TouchLists::CheIOS_ProgressExecute(int first, int last) const {
+void TouchLists::ExecuteEvents(int first, int last) const {
   if (Mark(first, last, DONE_ONLY)) cmn.CallRoomEventHandlers(cmn.GetCurrentRoom());
 }
 
 // The three lists
 
-void TouchLists::CheIOS_progress_update() {
+void TouchLists::ListEvents() {
   vector<Row> rows;
   for (int place = 0; place < Count(); ++place)
     if (!IsDone(place))
       rows.push_back({place + 1, Event(place), ColourOf(Event(place), OF_EVENTS),
-                      [this, place] { CheIOS_ProgressExecute(ProgressFind(), place); }});
-  CheIOS_list_update("progress", rows);
+                      [this, place] { ExecuteEvents(ProgressFind(), place); }});
+  ShowList("progress", rows);
   SetShown(KEYBOARD, true);
 }
 
-void TouchLists::CheIOS_room_update() {
+void TouchLists::ListRooms() {
   vector<Row> rows;
   for (const string& room : game.room_names)
     rows.push_back(
         {static_cast<int>(rows.size()) + 1, room, ColourOf(room, OF_SCENES), [this, room] { EnterScene(room); }});
-  CheIOS_list_update("room", rows);
+  ShowList("room", rows);
   SetShown(KEYBOARD, false);
 }
 
-void TouchLists::CheIOS_example_update(const vector<TouchAction>& actions) {
+void TouchLists::ListActions(const vector<TouchAction>& actions) {
   vector<Row> rows;
   for (const auto& [label, act] : actions)
     rows.push_back({static_cast<int>(rows.size()) + 1, label, ColourOf(label, OF_EVENTS), act});
-  CheIOS_list_update("example", rows);
+  ShowList("example", rows);
 }
 
 // The window
 
-void TouchLists::CheIOS_list_update(const string& kind, const vector<Row>& rows) {
+void TouchLists::ShowList(const string& kind, const vector<Row>& rows) {
   Create(LIST, Kind::Group, {.y = FIRST_ROW});
   Attach(LIST, "obj_dialog_cheater_full");
   int count = 0;
   for (const Row& row : rows) AddRow(kind, row, ++count);
-  value = std::max(0, count - ROWS_SEEN) * ROW_HEIGHT / THUMB_WAY;
+  scroll_ratio_ = std::max(0, count - ROWS_SEEN) * ROW_HEIGHT / THUMB_WAY;
   Set(THUMB, {.y = 0});
-  SetShown("obj_dialog_cheater_scroll_full", value > 0);
+  SetShown("obj_dialog_cheater_scroll_full", scroll_ratio_ > 0);
   SetShown(WINDOW, true);
 }
 
@@ -100,7 +100,7 @@ void TouchLists::AddRow(const string& kind, const Row& row, int number) {
   const string own = RowName(kind, row.entry), group = "obj" + own;
   const auto tap = [this, act = row.tap] {
     act();
-    CheIOS_clk();
+    Close();
   };
   Create(group, Kind::Group, {.y = ROW_HEIGHT * (number - 1)});
   Create("spr" + own, Kind::Picture,
@@ -124,17 +124,17 @@ void TouchLists::AddRow(const string& kind, const Row& row, int number) {
   for (const char* part : {"spr", "txt"}) Attach(part + own, group);
 }
 
-void TouchLists::CheIOS_clk() {
+void TouchLists::Close() {
   Filter("");
   SetShown(WINDOW, false);
   SetShown(KEYBOARD, false);
-  value = 0;
+  scroll_ratio_ = 0;
 }
 
-void TouchLists::CheIOS_drag() const {
+void TouchLists::Scroll() const {
   const double y = std::clamp(scene.Pointer().y - THUMB_TOP, 0.0, THUMB_WAY);
   Set(THUMB, {.x = 0, .y = y});
-  Set(LIST, {.y = FIRST_ROW - y * value});
+  Set(LIST, {.y = FIRST_ROW - y * scroll_ratio_});
 }
 
 void TouchLists::SetShown(const string& window, bool shown) const {
@@ -143,13 +143,13 @@ void TouchLists::SetShown(const string& window, bool shown) const {
 
 // The filter
 
-void TouchLists::CheIOS_ButtonTap(const string& character) {
+void TouchLists::TypeKey(const string& character) {
   last_key_ = KEYS + "_" + character;
   engine.sounds.Play(assets_.key_sound, engine::SFX);
   if (const string typed = Get(TYPED).text.id; typed.size() < LONGEST_FILTER) Filter(typed + character);
 }
 
-void TouchLists::CheIOS_BackspaceTap() {
+void TouchLists::Backspace() {
   engine.sounds.Play(assets_.key_sound, engine::SFX);
   if (!last_key_.empty()) keyboard_.Flash(last_key_);
   string typed = Get(TYPED).text.id;

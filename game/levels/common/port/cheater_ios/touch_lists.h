@@ -13,12 +13,12 @@ class TouchLists : public Executor {
   };
   TouchLists(Level& level, Assets assets);
 
-  void CheIOS_progress_update();
-  void CheIOS_room_update();
-  void CheIOS_example_update(const vector<TouchAction>& actions);
-  void CheIOS_clk();  // closes it
+  void ListEvents();
+  void ListRooms();
+  void ListActions(const vector<TouchAction>& actions);
+  void Close();
 
-  void ExecuteNext() const { CheIOS_ProgressExecute(ProgressFind(), ProgressFind()); }
+  void ExecuteNext() const { ExecuteEvents(ProgressFind(), ProgressFind()); }
 
  private:
   struct Row {
@@ -27,18 +27,18 @@ class TouchLists : public Executor {
     Colour colour;
     Callback tap;
   };
-  void CheIOS_ProgressExecute(int first, int last) const;
-  void CheIOS_list_update(const string& kind, const vector<Row>& rows);
+  void ExecuteEvents(int first, int last) const;
+  void ShowList(const string& kind, const vector<Row>& rows);
   void AddRow(const string& kind, const Row& row, int number);
-  void CheIOS_drag() const;
+  void Scroll() const;
   void SetShown(const string& window, bool shown) const;
 
-  void CheIOS_ButtonTap(const string& character);
-  void CheIOS_BackspaceTap();
+  void TypeKey(const string& character);
+  void Backspace();
   void Filter(const string& typed) const;
 
   const Assets assets_;
   ScreenKeyboard keyboard_;
-  double value = 0;  // points that the rows move for one of the thumb
+  double scroll_ratio_ = 0;  // points that the rows move for one of the thumb
   string last_key_;
 };

@@ -28,34 +28,34 @@ void CapturedLog::operator()(const string& line) {
 }
 
 TouchLog::TouchLog(Level& for_level, CapturedLog::Form form) : Stagehand(for_level), form_(std::move(form)) {
-  Set(HANDLE, {.dragging = [this] { CheIOS_LogScrollDrag(); }, .drop = [this] { CheIOS_LogScrollDragDrop(); }});
-  CheIOS_LogHide();
+  Set(HANDLE, {.dragging = [this] { Scroll(); }, .drop = [this] { PutHandleOnThumb(); }});
+  Hide();
 }
 
-const CapturedLog& TouchLog::init_log_switch() const {
+const CapturedLog& TouchLog::CaptureTrace() const {
   engine::Trace::Writer& writer = engine.trace.writer;
   if (!writer.target<CapturedLog>()) writer = CapturedLog{form_};
   return *writer.target<CapturedLog>();
 }
 
-void TouchLog::CheIOS_LogShow() {
+void TouchLog::Show() {
   Set(WINDOW, {.visible = true, .input = true});
-  Set(TEXT, {.raw_text = init_log_switch().log_text});
+  Set(TEXT, {.raw_text = CaptureTrace().log_text});
   Set(TEXT, {.text_offset_y = Get(TEXT).height / 2});  // it hangs from its first line
-  Set(BUTTON, {.press = [this] { CheIOS_LogHide(); }});
+  Set(BUTTON, {.press = [this] { Hide(); }});
 }
 
-void TouchLog::CheIOS_LogHide() {
+void TouchLog::Hide() {
   Set(WINDOW, {.visible = false, .input = false});
-  Set(BUTTON, {.press = [this] { CheIOS_LogShow(); }});
+  Set(BUTTON, {.press = [this] { Show(); }});
   for (const char* part : {THUMB, HANDLE}) Set(part, {.x = 0, .y = THUMB_TOP});
   Set(TEXT, {.y = 0, .raw_text = ""});
 }
 
-void TouchLog::CheIOS_LogScrollDrag() const {
+void TouchLog::Scroll() const {
   const double down = std::clamp(scene.Pointer().y, FINGER_TOP, FINGER_FOOT) - FINGER_TOP;
   Set(THUMB, {.y = THUMB_TOP + down});
   Set(TEXT, {.y = -Get(TEXT).height * down / (FINGER_FOOT - FINGER_TOP)});
 }
 
-void TouchLog::CheIOS_LogScrollDragDrop() const { Set(HANDLE, {.x = Get(THUMB).x, .y = Get(THUMB).y}); }
+void TouchLog::PutHandleOnThumb() const { Set(HANDLE, {.x = Get(THUMB).x, .y = Get(THUMB).y}); }

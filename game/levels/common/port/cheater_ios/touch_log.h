@@ -19,13 +19,13 @@ class TouchLog : public Stagehand {
  public:
   TouchLog(Level& level, CapturedLog::Form form);
 
-  void CheIOS_LogShow();  // as it stands now. From the first time on, the trace goes nowhere else
-  void CheIOS_LogHide();
+  void Show();  // as it stands now. From the first time on, the trace goes nowhere else
+  void Hide();
 
  private:
-  const CapturedLog& init_log_switch() const;
-  void CheIOS_LogScrollDrag() const;
-  void CheIOS_LogScrollDragDrop() const;
+  const CapturedLog& CaptureTrace() const;
+  void Scroll() const;
+  void PutHandleOnThumb() const;
 
   const CapturedLog::Form form_;
 };

@@ -32,7 +32,7 @@ void MyAccount::Fill(const string&) {
   Set(Own("txt", "name_temporary"), {.x = name.x + name.width + GAP});
   Set(Own("txt", "password"), {.visible = true});
   Set(Own("txt", "birthday"), {.text = "str_myaccount_not_specified"});
-  Attach(MARKER, Button(current_sex));
+  Attach(MARKER, Button(sex_));
   for (const char* change : CHANGES) {
     layout.SetButtonColor(Button(change), layout.BLUE);
     layout.SetButtonWidth(Button(change));
@@ -82,14 +82,14 @@ void MyAccount::ButtonMouseDown(const string& button, const string&) {
 }
 
 void MyAccount::TryChangeSex(const string& sex) {
-  if (sex == current_sex) return;
-  current_sex = sex;
+  if (sex == sex_) return;
+  sex_ = sex;
   Trace("port_dialog -> The gender is now: " + sex);
   Attach(MARKER, Button(sex));
 }
 
 void MyAccount::ShowInformation(bool shown) {
-  information_opened = shown;
+  information_shown_ = shown;
   Set(Own("obj", "popup"), {.visible = shown, .input = shown, .active = shown});
 }
 

@@ -16,9 +16,9 @@ class MyAccount : public PhoneDialog {
   void Underline(const string& line, double left, double width);
   void LayBubble();
   void TryChangeSex(const string& sex);
-  void TryShowInformation() { ShowInformation(!information_opened); }
+  void TryShowInformation() { ShowInformation(!information_shown_); }
   void ShowInformation(bool shown);
 
-  string current_sex = "other";
-  bool information_opened = false;
+  string sex_ = "other";
+  bool information_shown_ = false;
 };

@@ -25,14 +25,13 @@ string InCapitals(string text) {
 
 PolicyViewer::PolicyViewer(Level& for_level) : PhoneDialog(for_level, "privacy") {
   BindTap("but_" + Button("close"), "close");
-  Set(DRAG_ZONE, {.press = [this] { BeginDrag(false); },
-                  .dragging = [this] { DragProcess(); },
-                  .drop = [this] { DragProcess(); }});
+  Set(DRAG_ZONE,
+      {.press = [this] { BeginDrag(false); }, .dragging = [this] { FollowDrag(); }, .drop = [this] { FollowDrag(); }});
   Set(THUMB, {.press = [this] { BeginDrag(true); }});
 }
 
 void PolicyViewer::AskFor(const string& text_type, const string& info) {
-  type = text_type;
+  text_type_ = text_type;
   engine.phone.Request("dialog", "show", kind);
   engine.phone.info_init = info;
 }
@@ -40,10 +39,10 @@ void PolicyViewer::AskFor(const string& text_type, const string& info) {
 void PolicyViewer::Fill(const string&) {
   engine.phone.SetDrag(false);
   SetDialogBackSize(WIDTH, HEIGHT);
-  Set(Own("txt", "title"), {.raw_text = InCapitals(Text("str_" + type + "_title"))});
+  Set(Own("txt", "title"), {.raw_text = InCapitals(Text("str_" + text_type_ + "_title"))});
   layout.SetButtonColor(Button("close"), layout.BLUE);
   layout.SetButtonWidth(Button("close"));
-  range_ = std::max(0.0, LayLines(engine.phone.policy_texts[type]) + BELOW_THE_TEXT - VIEWPORT);
+  range_ = std::max(0.0, LayLines(engine.phone.policy_texts[text_type_]) + BELOW_THE_TEXT - VIEWPORT);
   ScrollTo(0);
 }
 
@@ -71,7 +70,7 @@ void PolicyViewer::BeginDrag(bool by_thumb) {
   scene.StartDrag(DRAG_ZONE);
 }
 
-void PolicyViewer::DragProcess() {
+void PolicyViewer::FollowDrag() {
   Set(DRAG_ZONE, {.x = 0, .y = 0});  // it does not go with the finger
   const double way = scene.Pointer().y - last_y_;
   last_y_ = scene.Pointer().y;

@@ -15,10 +15,10 @@ class PolicyViewer : public PhoneDialog {
   void Fill(const string& parameter) override;
   double LayLines(const string& text);  // gives their height
   void BeginDrag(bool by_thumb);
-  void DragProcess();
+  void FollowDrag();
   void ScrollTo(double y);
 
-  string type = "policy";
+  string text_type_ = "policy";
   double range_ = 0;  // that the text can move up
   double last_y_ = 0;
   bool by_thumb_ = false;

@@ -54,7 +54,7 @@ void SignIn::TrySignIn(const string& source) {
 }
 
 // The user's name, id and e-mail stay out of the trace.
-void SignIn::Handle_CallBackInfo(const engine::Parameters& answer) {
+void SignIn::HearResult(const engine::Parameters& answer) {
   const string result = Read(answer, "result").Text();
   Trace("port_dialog -> Sign-in: source \"" + Read(answer, "source").Text() + "\", result \"" + result + "\"");
   if (result == "error") engine.phone.Request("dialog", "show", "try_sign_error");

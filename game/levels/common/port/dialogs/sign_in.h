@@ -7,7 +7,7 @@ class SignIn : public PhoneDialog {
   explicit SignIn(Level& level);
 
   void ButtonMouseDown(const string& button, const string& parameter) override;
-  void Handle_CallBackInfo(const engine::Parameters& answer);
+  void HearResult(const engine::Parameters& answer);
 
  private:
   void Fill(const string& parameter) override;

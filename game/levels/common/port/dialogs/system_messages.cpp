@@ -20,7 +20,7 @@ const std::map<string, SystemMessages::Answers>& SystemMessages::Table() {
   using M = SystemMessages;
   static const std::map<string, Answers> buttons{
       {"serverversion", {{"left", {"back"}}, {"right", {"update", &M::Update}}}},
-      {"anotheruser", {{"center", {"update", &M::AnotherUser_Retry}}}},
+      {"anotheruser", {{"center", {"update", &M::RetryAsAnotherUser}}}},
       {"login_choice", {{"left", {"cancel", &M::LoginCurrentAccount}}, {"right", {"continue", &M::LoginNewAccount}}}},
       {"contentsaveerror", {{"left", {"back"}}, {"right", {"retry", &M::ResumeSaveContent}}}},
       {"netexit", {{"left", {"back"}}, {"right", {"retry", &M::ReConnect}}}},
@@ -44,14 +44,14 @@ SystemMessages::SystemMessages(Level& for_level) : PhoneDialog(for_level, "syste
 }
 
 void SystemMessages::ShowInTurn(const string& message) {
-  if (std::exchange(system_is_show, true))
-    system_dialog_queue.push_back(message);
+  if (std::exchange(is_one_up_, true))
+    waiting_.push_back(message);
   else
     cmn.DialogWindowShow(kind, message);
 }
 
 void SystemMessages::Fill(const string& message) {
-  current = message;
+  message_ = message;
   SetDialogBackSize(WIDTH, HEIGHT);
   Set(Own("txt", "title"), {.text = "str_dialog_system_" + message + "_title"});
   if (message == "loaddata")
@@ -74,16 +74,16 @@ void SystemMessages::Fill(const string& message) {
 }
 
 void SystemMessages::ButtonMouseDown(const string& side, const string&) {
-  const Answers& answers = Table().at(current);
-  if (answers.contains(side)) (this->*answers.at(side).func)();
+  const Answers& answers = Table().at(message_);
+  if (answers.contains(side)) (this->*answers.at(side).act)();
 }
 
 void SystemMessages::Close() {
   PhoneDialog::Close();
-  system_is_show = !system_dialog_queue.empty();
-  if (!system_is_show) return;
-  After(BETWEEN_MESSAGES).Then([this, next = system_dialog_queue.front()] { cmn.DialogWindowShow(kind, next); });
-  system_dialog_queue.pop_front();
+  is_one_up_ = !waiting_.empty();
+  if (!is_one_up_) return;
+  After(BETWEEN_MESSAGES).Then([this, next = waiting_.front()] { cmn.DialogWindowShow(kind, next); });
+  waiting_.pop_front();
 }
 
 void SystemMessages::CloseWith(const string& choice) {
@@ -98,7 +98,7 @@ void SystemMessages::Update() {
   OpenWebPage(level, "store");
 }
 
-void SystemMessages::AnotherUser_Retry() {
+void SystemMessages::RetryAsAnotherUser() {
   engine.messages.Send(engine::message::ANOTHER_USER_RETRY);
   Close();
 }
@@ -133,7 +133,7 @@ void SystemMessages::LoadData() {
 
 void SystemMessages::DeleteData() {
   PhoneDialog::Close();
-  system_is_show = false;
+  is_one_up_ = false;
   DeletePersonalData(level);
 }
 

@@ -17,7 +17,7 @@ class SystemMessages : public PhoneDialog {
  private:
   struct Answer {
     string text;
-    void (SystemMessages::*func)() = &SystemMessages::Close;
+    void (SystemMessages::*act)() = &SystemMessages::Close;
   };
   using Answers = std::map<string, Answer>;  // by the button's side
   static const std::map<string, Answers>& Table();
@@ -26,7 +26,7 @@ class SystemMessages : public PhoneDialog {
   void CloseWith(const string& choice);
 
   void Update();
-  void AnotherUser_Retry();
+  void RetryAsAnotherUser();
   void LoginCurrentAccount() { CloseWith("the current account stays"); }
   void LoginNewAccount() { CloseWith("the new account is used"); }
   void ResumeSaveContent() { CloseWith("the content is saved again"); }
@@ -40,8 +40,8 @@ class SystemMessages : public PhoneDialog {
   void DeleteData();
   void TrySignErrorOk();
 
-  string current;
-  std::deque<string> system_dialog_queue;
-  bool system_is_show = false;  // a message that waited for its turn is up, or about to be
+  string message_;
+  std::deque<string> waiting_;
+  bool is_one_up_ = false;  // a message that waited for its turn is up, or about to be
   engine::Messages::Subscription connection_restored_;
 };
