@@ -64,7 +64,7 @@ bool BotHand::BotTryObjClick(const string& object, const string& error_message) 
   }
   const string zone = "gfx_" + GetObjectName(object);
   Point at = Middle(before == config_.clicks_before_fake - 1 && Exists(zone) ? zone : object);
-  if (before == config_.clicks_before_fake) at = BotTryObjClick_FindClickablePoint(object).value_or(at);
+  if (before == config_.clicks_before_fake) at = UncoveredPoint(object).value_or(at);
   BotMouseClick(at);
   return true;
 }
@@ -81,14 +81,14 @@ bool BotHand::BotTryObjUse(const string& item, const string& place, Callback fun
     return false;
   }
   if (CountTouch(item) >= config_.clicks_before_stop) return false;
-  memory_.BotInvObjShowed.clear();
+  memory_.shown_item.clear();
   BotMouseDragDrop(Middle(item), Middle(place)).Then(std::move(func_end));
   return true;
 }
 
 // Once for each use: what is found between two uses of an item may scroll the bar away from it.
 bool BotHand::BotInvObjShow(const string& item) {
-  if (std::exchange(memory_.BotInvObjShowed, item) == item) return true;
+  if (std::exchange(memory_.shown_item, item) == item) return true;
   interface.InventoryShowObject(item);
   return false;
 }
@@ -109,7 +109,7 @@ Point BotHand::Middle(const string& object) const {
   return scene.ToScreen(object) * Point{zone.x + zone.w / 2, zone.y + zone.h / 2};
 }
 
-std::optional<Point> BotHand::BotTryObjClick_FindClickablePoint(const string& object) const {
+std::optional<Point> BotHand::UncoveredPoint(const string& object) const {
   const auto point = scene.PressPoint(object);
   if (point)
     Trace("BOT: Clickable point finded >> " + object + ", " + std::to_string(point->x) + ", " +
@@ -128,7 +128,7 @@ void BotHand::CallHandlers(const string& object) {
 bool BotHand::MakeDraggable(const string& item) {
   const Object& held = Get(item);
   if (held.input && held.drag) return false;
-  if (memory_.BotTryObjUse_activator[item]++ < ACTIVATIONS) return true;
+  if (memory_.tries_to_drag[item]++ < ACTIVATIONS) return true;
   const string what = held.input ? "Drag" : "Input";
   BotLog("BotTryObjUse: '" + item + "' - у объекта для драга выключен " + what + ", включаем програмно");
   forced = item;

@@ -35,14 +35,14 @@ class BotHand : public Stagehand {
 
  private:
   struct Memory {
-    string last_touched, BotInvObjShowed;
-    int times_touched = 0;                         // in a row
-    std::map<string, int> BotTryObjUse_activator;  // of items that could not be dragged
+    string last_touched, shown_item;
+    int times_touched = 0;                // in a row
+    std::map<string, int> tries_to_drag;  // of items that could not be dragged
   };
 
   int CountTouch(const string& object);  // how often it was touched just before
   Point Middle(const string& object) const;
-  std::optional<Point> BotTryObjClick_FindClickablePoint(const string& object) const;
+  std::optional<Point> UncoveredPoint(const string& object) const;
   void CallHandlers(const string& object);
   bool MakeDraggable(const string& item);
 

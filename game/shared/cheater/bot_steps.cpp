@@ -31,23 +31,23 @@ constexpr const char* TELLERS[] = {"int_dialog_video", "int_dialog_story", "int_
 
 }  // namespace
 
-double botcontroller::BotStep() {
+double botcontroller::TakeStep() {
   if (const string forced = std::exchange(hand.forced, ""); !forced.empty())
     Trouble(Situation(hand.prg_current) + "; no player could have moved " + forced);
   if (hand.IsDragging()) return config_.stop_on_mg;
   if (IsGameOver()) {
-    hand.BotLog("BotStep: игра кончилась, последний удачный шаг выполнен для прогресса '" + Bot_prg_previous + "'");
+    hand.BotLog("BotStep: игра кончилась, последний удачный шаг выполнен для прогресса '" + last_event_ + "'");
     return Stopped();
   }
-  if (AnswerWindow() || BotIsGameLocked()) return BotStepWaitLock();
+  if (AnswerWindow() || IsGameBusy()) return WaitWhileBusy();
   now_.locked_since = -1;
   now_.looks_at_lock = 0;
   now_.talk_clicks = 0;
 
-  const string event = FirstLeft().empty() ? "" : BotGetNextProgresName();
+  const string event = FirstLeft().empty() ? "" : NextEvent();
   if (event.empty()) {
-    hand.BotLog("прогресс для следующего шага не найден, последний удачный шаг выполнен для прогресса '" +
-                Bot_prg_previous + "'");
+    hand.BotLog("прогресс для следующего шага не найден, последний удачный шаг выполнен для прогресса '" + last_event_ +
+                "'");
     return Stopped();
   }
   hand.prg_current = event;
@@ -55,20 +55,20 @@ double botcontroller::BotStep() {
     hand.BotLog("BotStep: ожидание ExecuteForceHandler для прогресса " + event);
     return config_.step_wait;
   }
-  if (BotTryHint(event)) return config_.step_wait;
-  if (BotIsStepChainLocked(event)) {
+  if (AskForHint(event)) return config_.step_wait;
+  if (IsStuckAt(event)) {
     hand.BotLog("BotStep: бот залип на прогрессе (BOT_GAME_PRG_REPIATS_COUNT), последний выполненный прогресс " +
-                Bot_prg_previous);
-    return BotStepSkip(event);
+                last_event_);
+    return GiveUp(event);
   }
-  if (BotTryLetGo() || BotTryMapOpen(event)) return config_.step_wait;
+  if (LetGo() || LookAtMap(event)) return config_.step_wait;
 
-  Bot_prg_previous = event;
+  last_event_ = event;
   if (const auto known = ld.hint.find(event); known != ld.hint.end()) return Do(event, known->second);
   if (event.starts_with("opn_")) return GoToNewPlace(event);
   hand.BotLog("BotStep: не найден хинт для " + event);
   if (config_.no_hint_skip && now_.passed_over.insert(event).second) return config_.step_wait;
-  return BotStepSkip(event);
+  return GiveUp(event);
 }
 
 double botcontroller::Stopped() {
@@ -93,26 +93,25 @@ bool botcontroller::AnswerWindow() {
   return true;
 }
 
-bool botcontroller::BotIsGameLocked() const {
+bool botcontroller::IsGameBusy() const {
   const bool tells = std::ranges::any_of(TELLERS, [this](const char* window) { return Get(window).input; });
   const bool taps_blocked = Get("obj_port_tap_down").input;
   return tells || taps_blocked || !ld.HeldLocks().empty() || level.room.IsSwitching() || level.subroom.IsAnim();
 }
 
-double botcontroller::BotStepWaitLock() {
+double botcontroller::WaitWhileBusy() {
   if (now_.locked_since < 0) now_.locked_since = scene.Now();
   // In a hurried run a few updates outlast the time-out, and a script moves on only once in each.
   if (++now_.looks_at_lock <= config_.game_lock_check_max) return config_.stop_on_mg;
   if (scene.Now() - now_.locked_since <= config_.step_wait * config_.game_lock_check_max) return config_.stop_on_mg;
-  if (Execute(lock_, Bot_prg_previous)) return config_.step_wait;
-  hand.BotLog("BotStep: Игра заблокированна (BOT_GAME_LOCK_CHECK_MAX), последний выполненный прогресс " +
-              Bot_prg_previous);
-  Trouble(WhatHolds(BotGetNextProgresName()));
+  if (Execute(lock_, last_event_)) return config_.step_wait;
+  hand.BotLog("BotStep: Игра заблокированна (BOT_GAME_LOCK_CHECK_MAX), последний выполненный прогресс " + last_event_);
+  Trouble(WhatHolds(NextEvent()));
   return Stopped();
 }
 
 // What can be done near by, else the first thing in the story that is left.
-string botcontroller::BotGetNextProgresName() {
+string botcontroller::NextEvent() {
   if (const string chosen = choose_event ? choose_event() : ""; !chosen.empty()) return chosen;
   if (const string nearest = ld.SmartHint_GetNearestPrg(); !nearest.empty()) return nearest;
   for (const string& event : game.progress_names) {
@@ -124,7 +123,7 @@ string botcontroller::BotGetNextProgresName() {
 }
 
 // Once for each event in each place, as a player who is lost at every corner.
-bool botcontroller::BotTryHint(const string& event) {
+bool botcontroller::AskForHint(const string& event) {
   const string place = ld.GetCurrentPlace();
   if (!config_.hint_on_step || now_.hinted == std::pair{place, event}) return false;
   ld.DeleteHintFx();
@@ -142,27 +141,26 @@ bool botcontroller::BotTryHint(const string& event) {
 }
 
 // The bot is stuck: every step goes on and on at the same event.
-bool botcontroller::BotIsStepChainLocked(const string& event) {
+bool botcontroller::IsStuckAt(const string& event) {
   if (std::exchange(now_.event, event) != event) now_.steps = 0;
   return ++now_.steps > config_.game_prg_repiats_count;
 }
 
 // Something that a click has lifted still hangs on the pointer.
-bool botcontroller::BotTryLetGo() {
+bool botcontroller::LetGo() {
   if (scene.Dragged().empty()) {
     now_.steps_with_full_hand = 0;
     return false;
   }
   if (++now_.steps_with_full_hand == STEPS_WITH_FULL_HAND) {
-    Trace("The bot still holds " + scene.Dragged() + " after " +
-          (Bot_prg_previous == "nil" ? "FALSE" : Bot_prg_previous));
+    Trace("The bot still holds " + scene.Dragged() + " after " + (last_event_ == "nil" ? "FALSE" : last_event_));
     hand.BotMouseUp(NOWHERE);
   }
   return now_.steps_with_full_hand <= STEPS_WITH_FULL_HAND;
 }
 
-bool botcontroller::BotTryMapOpen(const string& event) {
-  int& opened = now_.BotTryMapOpen_params[{event, ld.GetCurrentPlace()}];
+bool botcontroller::LookAtMap(const string& event) {
+  int& opened = now_.looks_at_map[{event, ld.GetCurrentPlace()}];
   if (opened++ >= config_.map_open) return false;
   if (hand.Press("obj_int_button_map")) return true;
   hand.BotLog("бот пытался кликнуть по кнопке карты");
@@ -180,36 +178,36 @@ double botcontroller::GoToNewPlace(const string& event) {
   }
   if (std::exchange(arrived_for_, target) != target) return config_.step_wait;
   hand.BotLog("BotStep: не удается пройти в " + target + " (" + event + ")");
-  return BotStepSkip(event);
+  return GiveUp(event);
 }
 
 double botcontroller::Do(const string& event, const HintRecord& record) {
   if (travel_.BotTryGoTo(record.Place())) return config_.step_wait;
-  if (++now_.BotTryMakeScreenshot_stepCounter == config_.screenshot_steps_wait) {
-    now_.BotTryMakeScreenshot_stepCounter = 0;
+  if (++now_.steps_since_screenshot == config_.screenshot_steps_wait) {
+    now_.steps_since_screenshot = 0;
     SaveScreenshot();
   }
   if (Execute(action_, event) || IsHandledByConfig(event)) return config_.step_wait;
-  if (BotTryTouch()) return 1.5 * config_.step_wait;
+  if (TouchSomething()) return 1.5 * config_.step_wait;
 
   if (event.starts_with("win_")) return Win(event, record);
   if (record.type == "use") return Use(event, record);
   const bool takes = record.type == "get";
   if (hand.BotTryObjClick(takes ? record.get_obj : record.use_place)) {
-    BotTryForceQuit(event);
+    LeaveForMenu(event);
     return config_.step_wait;
   }
   hand.BotLog(takes ? "BotStep: не удалось подобрать предмет для прогресса " + event
                     : "BotStep: не удалось кликнуть по зоне клика для прогресса " + event);
-  return BotStepSkip(event);
+  return GiveUp(event);
 }
 
 double botcontroller::Use(const string& event, const HintRecord& record) {
-  if (!hand.BotInvObjShow(record.inv_obj) || BotTryUsePlaceClick(record.use_place)) return config_.step_wait;
-  if (hand.BotTryObjUse(record.inv_obj, record.use_place, [this, event] { BotTryForceQuit(event); }))
+  if (!hand.BotInvObjShow(record.inv_obj) || ClickPlaceFirst(record.use_place)) return config_.step_wait;
+  if (hand.BotTryObjUse(record.inv_obj, record.use_place, [this, event] { LeaveForMenu(event); }))
     return config_.step_wait;
   hand.BotLog("BotStep: не удалось применить предмет для прогресса " + event);
-  return BotStepSkip(event);
+  return GiveUp(event);
 }
 
 // A hidden-object scene is won with the developers' key; a puzzle is opened, and skipped at the next step.
@@ -220,8 +218,8 @@ double botcontroller::Win(const string& event, const HintRecord& record) {
     scene.Wait(engine::SCREEN, SEARCH_CLOSES).Then([this] { hand.BotMouseClick(SCREEN_MIDDLE); });
     return SEARCH_CLOSES + 2 * config_.step_wait;
   }
-  if (BotTrySkipMg()) {
-    BotTryForceQuit(event);
+  if (SkipPuzzle()) {
+    LeaveForMenu(event);
     return 2 * config_.step_wait;
   }
   if (now_.touched[event]++ < CLICKS_TO_OPEN_PUZZLE && hand.BotTryObjClick(record.use_place)) return config_.step_wait;
@@ -229,11 +227,11 @@ double botcontroller::Win(const string& event, const HintRecord& record) {
   for (Module* owner : {level.Find(record.room), level.Find("level_inv")}) {
     if (record.type != "click" || !owner || !owner->Has(event)) continue;
     owner->Call(event);
-    BotTryForceQuit(event);
+    LeaveForMenu(event);
     return 2 * config_.step_wait;
   }
   hand.BotLog("BotStep: не удалось cкипнуть мг1 " + event);
-  return BotStepSkip(event);
+  return GiveUp(event);
 }
 
 bool botcontroller::IsHandledByConfig(const string& event) {
@@ -247,16 +245,16 @@ bool botcontroller::IsHandledByConfig(const string& event) {
 
 // Things that belong to no story event: nothing may break when they are touched. While there is one, the bot is not
 // stuck.
-bool botcontroller::BotTryTouch() {
+bool botcontroller::TouchSomething() {
   if (config_.all_objs_touch <= 0) return false;
-  const bool touched = std::ranges::any_of(BotToucherGetObjs(ld.GetCurrentPlace()), [this](const string& object) {
+  const bool touched = std::ranges::any_of(ThingsToTouch(ld.GetCurrentPlace()), [this](const string& object) {
     return now_.touched[object] < config_.all_objs_touch && hand.Press(object) && ++now_.touched[object];
   });
   if (touched) now_.steps = 0;
   return touched;
 }
 
-vector<string> botcontroller::BotToucherGetObjs(const string& root) const {
+vector<string> botcontroller::ThingsToTouch(const string& root) const {
   vector<string> found;
   for (const string& object : scene.Children(root)) {
     if (!Get(object).input || !GateTarget(object).empty()) continue;
@@ -264,19 +262,19 @@ vector<string> botcontroller::BotToucherGetObjs(const string& root) const {
         ld.hint, [&](const auto& known) { return known.second.get_obj == object || known.second.use_place == object; });
     if (of_event) continue;  // its children are its click zones
     if (Get(object).press) found.push_back(object);
-    std::ranges::copy(BotToucherGetObjs(object), std::back_inserter(found));
+    std::ranges::copy(ThingsToTouch(object), std::back_inserter(found));
   }
   return found;
 }
 
 // What happens on the place before it has its item.
-bool botcontroller::BotTryUsePlaceClick(const string& place) {
-  const bool clicked = now_.BotTryUsePlaceClickNow < config_.use_place_clicks && hand.BotTryObjClick(place);
-  now_.BotTryUsePlaceClickNow = clicked ? now_.BotTryUsePlaceClickNow + 1 : 0;
+bool botcontroller::ClickPlaceFirst(const string& place) {
+  const bool clicked = now_.clicks_on_place < config_.use_place_clicks && hand.BotTryObjClick(place);
+  now_.clicks_on_place = clicked ? now_.clicks_on_place + 1 : 0;
   return clicked;
 }
 
-bool botcontroller::BotTrySkipMg() {
+bool botcontroller::SkipPuzzle() {
   SceneModule* puzzle = cmn.current_mg.empty() ? nullptr : ld.PuzzleModule();
   if (!puzzle) return false;
   hand.tried = "to skip " + cmn.current_mg;
@@ -286,18 +284,18 @@ bool botcontroller::BotTrySkipMg() {
 }
 
 // Leaves for the menu, from where the next level's bot goes on: what was done must be there again.
-bool botcontroller::BotTryForceQuit(const string& event) {
+bool botcontroller::LeaveForMenu(const string& event) {
   const auto& last = profile.bot.force_quit;
   const int quits = last && last->prg == event ? last->count : 0;
-  if (!BotStartNow || quits >= config_.force_quit) return false;
+  if (!plays_ || quits >= config_.force_quit) return false;
   profile.bot.force_quit = {event, quits + 1, profile.Current().common.chapter};
-  BotStartNow = false;
+  plays_ = false;
   engine.PauseLevel(NAME);
   scene.Wait(engine::SCREEN, LEAVES_AFTER).Then([this] { cmn.LevelSwitch("menu", "game"); });
   return true;
 }
 
-double botcontroller::BotStepSkip(const string& event) {
+double botcontroller::GiveUp(const string& event) {
   if (Execute(stack_, event)) return config_.step_wait;
   Trouble(WhatHolds(event));
   if (!config_.allow_skip) {

@@ -22,7 +22,7 @@ string Joined(const vector<string>& words) {
 
 botcontroller::botcontroller(Level& l) : Module(l, NAME), config_(l.run.engine.config) {
   errors_ = engine.messages.Subscribe(engine::message::SCRIPT_ERROR, [this](const engine::Parameters& error) {
-    if (BotStartNow) Trouble(Situation(hand.prg_current) + "; " + Read(error, "text").Text());
+    if (plays_) Trouble(Situation(hand.prg_current) + "; " + Read(error, "text").Text());
   });
 }
 
@@ -53,11 +53,11 @@ Script botcontroller::StartByItself() {
   Quit();
 }
 
-void botcontroller::BotTryStartStop() { BotStartNow ? BotStop() : BotStart(); }
+void botcontroller::BotTryStartStop() { plays_ ? BotStop() : BotStart(); }
 
 void botcontroller::BotStart() {
-  if (BotStartNow || cmn.is_inmenunow) return;
-  BotStartNow = true;
+  if (plays_ || cmn.is_inmenunow) return;
+  plays_ = true;
   now_ = {};
   if (Module* chapter = level.Find(level.point); chapter && chapter->Has("TutorialDisable"))
     chapter->Call("TutorialDisable");
@@ -69,7 +69,7 @@ void botcontroller::BotStart() {
 }
 
 void botcontroller::BotStop() {
-  if (!std::exchange(BotStartNow, false)) return;
+  if (!std::exchange(plays_, false)) return;
   if (const string left = FirstLeft(); !left.empty() && !IsGameOver()) Trouble(WhatHolds(left));
   Trace("BotStop");
   profile.bot = {};
@@ -106,9 +106,9 @@ bool botcontroller::Execute(const Helpers& helpers, const string& event) {
 }
 
 Script botcontroller::Play(int run) {
-  while (BotStartNow && run == run_) {
+  while (plays_ && run == run_) {
     std::optional<double> wait;
-    engine.trace.Guard([&] { wait = BotStep(); });
+    engine.trace.Guard([&] { wait = TakeStep(); });
     if (!wait) co_return BotStop();
     co_await scene.Wait(engine::SCREEN, *wait);
   }

@@ -48,27 +48,27 @@ class botcontroller : public Module {
   string FirstLeft() const;  // of the events that the bot is to play; "" when it is through
 
   // One step (bot_steps.cpp): each returns the seconds until the next one
-  double BotStep();
+  double TakeStep();
   double Stopped();
-  double BotStepWaitLock();
-  double BotStepSkip(const string& event);
+  double WaitWhileBusy();
+  double GiveUp(const string& event);
   double GoToNewPlace(const string& event);
   double Do(const string& event, const HintRecord& record);
   double Use(const string& event, const HintRecord& record);
   double Win(const string& event, const HintRecord& record);
 
   bool AnswerWindow();
-  bool BotIsGameLocked() const;
-  string BotGetNextProgresName();
-  bool BotIsStepChainLocked(const string& event);
-  bool BotTryHint(const string& event);
-  bool BotTryLetGo();
-  bool BotTryMapOpen(const string& event);
-  bool BotTryTouch();
-  vector<string> BotToucherGetObjs(const string& root) const;
-  bool BotTryUsePlaceClick(const string& place);
-  bool BotTrySkipMg();
-  bool BotTryForceQuit(const string& event);
+  bool IsGameBusy() const;
+  string NextEvent();
+  bool IsStuckAt(const string& event);
+  bool AskForHint(const string& event);
+  bool LetGo();
+  bool LookAtMap(const string& event);
+  bool TouchSomething();
+  vector<string> ThingsToTouch(const string& root) const;
+  bool ClickPlaceFirst(const string& place);
+  bool SkipPuzzle();
+  bool LeaveForMenu(const string& event);
   bool IsHandledByConfig(const string& event);
 
   const BotConfig config_;
@@ -76,10 +76,10 @@ class botcontroller : public Module {
   Helpers force_, action_, stack_, lock_;
   engine::Messages::Subscription errors_;
 
-  bool BotStartNow = false;
-  int run_ = 0;                     // steps of an older run do nothing
-  string Bot_prg_previous = "nil";  // the story event that the bot worked on last
-  string arrived_for_;              // the last place that it entered for the first time
+  bool plays_ = false;
+  int run_ = 0;                // steps of an older run do nothing
+  string last_event_ = "nil";  // the story event that the bot worked on last
+  string arrived_for_;         // the last place that it entered for the first time
   std::set<string> told_of_;
 
   // What begins anew with every start
@@ -87,11 +87,10 @@ class botcontroller : public Module {
     double locked_since = -1;
     int looks_at_lock = 0;
     string event;  // the next one, and for how many steps it has been
-    int steps = 0, BotTryMakeScreenshot_stepCounter = 0, BotTryUsePlaceClickNow = 0, talk_clicks = 0,
-        steps_with_full_hand = 0;
+    int steps = 0, steps_since_screenshot = 0, clicks_on_place = 0, talk_clicks = 0, steps_with_full_hand = 0;
     std::set<string> passed_over;
-    std::pair<string, string> hinted;                               // place and event
-    std::map<std::pair<string, string>, int> BotTryMapOpen_params;  // times opened, by event and place
+    std::pair<string, string> hinted;                       // place and event
+    std::map<std::pair<string, string>, int> looks_at_map;  // times opened, by event and place
     std::map<string, int> touched;
   } now_;
 };

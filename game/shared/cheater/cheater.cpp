@@ -14,7 +14,7 @@ constexpr double NEXT_SKIP_AFTER = 1.5;  // seconds
 
 void cheater::Init() {
   ShowRoot();
-  toggles_ = engine.messages.Subscribe(engine::message::TOGGLE_OVERLAY, [this](const auto&) { HandleAltF1(); });
+  toggles_ = engine.messages.Subscribe(engine::message::TOGGLE_OVERLAY, [this](const auto&) { ToggleOverlay(); });
   keys_ = engine.messages.Subscribe(engine::message::DEVELOPER_KEY, [this](const engine::Parameters& pressed) {
     HotKey(static_cast<int>(Read(pressed, "key").Number()));
   });
@@ -27,18 +27,18 @@ void cheater::Init() {
   if (Module* bot = level.Load("assets/shared/cheater/mod_botcontroller")) bot->Init();
 }
 
-void cheater::HandleAltF1() {
-  onScreen = !onScreen;
-  LdCheaterAlt = false;  // this Alt asked for no tool
+void cheater::ToggleOverlay() {
+  on_screen_ = !on_screen_;
+  tool_number_follows_ = false;  // this Alt asked for no tool
   ShowRoot();
 }
 
-void cheater::ShowRoot() const { Set(NAME, {.visible = onScreen, .input = onScreen, .active = onScreen}); }
+void cheater::ShowRoot() const { Set(NAME, {.visible = on_screen_, .input = on_screen_, .active = on_screen_}); }
 
 // Which key does what
 
 void cheater::HotKey(int key) {
-  if (!keycodes_logging_off) Trace("CheaterKeyPress " + std::to_string(key));
+  if (!keys_go_untraced_) Trace("CheaterKeyPress " + std::to_string(key));
   if ((key == 'B' || key == 'I') && bar_.IsOpen("execute")) return;
   if (!TakesAllKeys() && !KeyForEverybody(key) && IsLdCheater()) KeyForDesigners(key);
   KeyForReview(key);
@@ -47,7 +47,7 @@ void cheater::HotKey(int key) {
 bool cheater::KeyForEverybody(int key) {
   switch (key) {
     case 'Q': executor_.ExecuteNext(); return true;
-    case keys::BACKQUOTE: SmartScreenShot(); return true;
+    case keys::BACKQUOTE: SavePictureOfPlace(); return true;
     case 'B': BotTryStartStop(); return true;
     case 'S': SkipVideoOnce(); return true;
     case 'W': SkipIntro(); return true;
@@ -57,12 +57,12 @@ bool cheater::KeyForEverybody(int key) {
 
 void cheater::KeyForDesigners(int key) {
   if (key == keys::ALT)
-    LdCheaterAlt = !LdCheaterAlt;
-  else if (std::exchange(LdCheaterAlt, false))
+    tool_number_follows_ = !tool_number_follows_;
+  else if (std::exchange(tool_number_follows_, false))
     tools_.Run(key - '0');
 
-  if (key == 'M' && !cmn.is_inmenunow) fast_travel_.SetFastTravelGrid();
-  if (key == 'I' && !cmn.is_inmenunow) inventory_.SetInventoryGrid();
+  if (key == 'M' && !cmn.is_inmenunow) fast_travel_.Toggle();
+  if (key == 'I' && !cmn.is_inmenunow) inventory_.Toggle();
   switch (key) {
     case keys::SPACE: return SkipPuzzle();
     case keys::PAGE_UP: return executor_.UndoLast();
@@ -79,9 +79,9 @@ void cheater::KeyForDesigners(int key) {
 }
 
 void cheater::KeyForReview(int key) {
-  if (key == keys::PAUSE || key == keys::F12) review_.ReviewMode();
-  if (key == keys::KEYPAD_PLUS || key == keys::EQUALS) review_.ReviewMarkUp();
-  if (key == keys::KEYPAD_MINUS || key == keys::MINUS) review_.ReviewMarkDown();
+  if (key == keys::PAUSE || key == keys::F12) review_.Toggle();
+  if (key == keys::KEYPAD_PLUS || key == keys::EQUALS) review_.GrowMark();
+  if (key == keys::KEYPAD_MINUS || key == keys::MINUS) review_.ShrinkMark();
 }
 
 // What the keys do
@@ -92,9 +92,9 @@ void cheater::BotTryStartStop() {
 }
 
 void cheater::SkipVideoOnce() {
-  if (std::exchange(SkipVideoNow, true)) return;
+  if (std::exchange(skipped_just_now_, true)) return;
   bar_.SkipVideo();
-  ld.StartTimer("tmr_cheater_skip_video", NEXT_SKIP_AFTER, [this] { SkipVideoNow = false; });
+  ld.StartTimer("tmr_cheater_skip_video", NEXT_SKIP_AFTER, [this] { skipped_just_now_ = false; });
 }
 
 void cheater::SkipIntro() {
@@ -110,7 +110,7 @@ void cheater::SkipPuzzle() {
 }
 
 // The place may set itself up for its picture first.
-void cheater::SmartScreenShot() {
+void cheater::SavePictureOfPlace() {
   if (!IsLdCheater()) return;
   if (Module* place = level.Find(ld.GetCurrentPlace()); place && place->Has("SmartScreenShotStep"))
     place->Call("SmartScreenShotStep");
@@ -130,6 +130,6 @@ void cheater::ToggleInterface() {
 }
 
 void cheater::ToggleKeyLogging() {
-  keycodes_logging_off = !keycodes_logging_off;
-  Trace(keycodes_logging_off ? "keycodes_logging_off" : "keycodes_logging_on");
+  keys_go_untraced_ = !keys_go_untraced_;
+  Trace(keys_go_untraced_ ? "keycodes_logging_off" : "keycodes_logging_on");
 }

@@ -18,7 +18,7 @@ class cheater : public DeveloperOverlay {
   bool IsLdCheater() const override { return IsEditorFor("level"); }
   bool IsSoundCheater() const { return IsEditorFor("sound"); }
 
-  bool TakesAllKeys() const override { return review_.reviewmode_enabled || bar_.IsTyping(); }
+  bool TakesAllKeys() const override { return review_.is_on || bar_.IsTyping(); }
   void Step() override { executor_.ProgressStep(); }
   void AddInGameDoneOrder(const string& event) override { executor_.InGameDoneOrder.push_back(event); }
   void InsertFastExecuterFunc(const string& event) override { executor_.InsertFastExecuterFunc(event); }
@@ -26,7 +26,7 @@ class cheater : public DeveloperOverlay {
 
  private:
   bool IsEditorFor(const string& work) const { return engine.device.editor && engine.config.Get("editor") == work; }
-  void HandleAltF1();
+  void ToggleOverlay();
   void ShowRoot() const;
 
   void HotKey(int key);
@@ -38,7 +38,7 @@ class cheater : public DeveloperOverlay {
   void SkipVideoOnce();
   void SkipIntro();
   void SkipPuzzle();
-  void SmartScreenShot();
+  void SavePictureOfPlace();
   void ToggleSlowMotion();
   void ToggleInterface();
   void ToggleKeyLogging();
@@ -53,8 +53,8 @@ class cheater : public DeveloperOverlay {
   Nudger nudger_{level};
   engine::Messages::Subscription toggles_, keys_;
 
-  bool onScreen = false, keycodes_logging_off = false;
-  bool LdCheaterAlt = false;  // the next key is a tool's number
-  bool SkipVideoNow = false;  // one was skipped a moment ago
+  bool on_screen_ = false, keys_go_untraced_ = false;
+  bool tool_number_follows_ = false;  // the next key is a tool's number
+  bool skipped_just_now_ = false;     // one was skipped a moment ago
   bool slow_motion_ = false, interface_hidden_ = false;
 };

@@ -15,17 +15,17 @@ double UpToHundredths(double seconds) { return std::ceil(seconds * 100 - 1e-6) /
 }  // namespace
 
 ActionTrace::ActionTrace(Level& for_level) : OverlayPart(for_level) {
-  SoundHelperAdd("AnimPlay", LAST_FEW);
-  SoundHelperAdd("ActionsDone", LAST_FEW);
-  SoundHelperAdd("UsePlace");
+  AddGroup("AnimPlay", LAST_FEW);
+  AddGroup("ActionsDone", LAST_FEW);
+  AddGroup("UsePlace");
   scene.on_clip_end = [this](const Object& clip, double seconds) {
-    SoundHelperShow("AnimPlay", clip.player.function + " > " + TraceValue(UpToHundredths(seconds)).text);
+    AddLine("AnimPlay", clip.player.function + " > " + TraceValue(UpToHundredths(seconds)).text);
   };
   for (const auto& known : ld.hint)
-    cmn.AddSubscriber(known.first + "_end", [this, event = known.first] { SoundHelperShow("ActionsDone", event); });
+    cmn.AddSubscriber(known.first + "_end", [this, event = known.first] { AddLine("ActionsDone", event); });
 }
 
-void ActionTrace::SoundHelperAdd(const string& group, int length) {
+void ActionTrace::AddGroup(const string& group, int length) {
   vector<string>& lines = lines_[group];
   const double top = foot_ + LINE_HEIGHT;
   for (int line = 0; line <= length; ++line) {
@@ -37,7 +37,7 @@ void ActionTrace::SoundHelperAdd(const string& group, int length) {
   foot_ += LINE_HEIGHT * (length + 1.5);
 }
 
-void ActionTrace::SoundHelperShow(const string& group, const string& text) const {
+void ActionTrace::AddLine(const string& group, const string& text) const {
   string newer = text;
   for (const string& line : lines_.at(group)) Set(line, {.raw_text = std::exchange(newer, Get(line).text.id)});
 }

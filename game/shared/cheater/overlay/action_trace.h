@@ -7,11 +7,11 @@ class ActionTrace : public OverlayPart {
  public:
   explicit ActionTrace(Level& level);
 
-  void BbtPrg(const string& event) const { SoundHelperShow("UsePlace", event); }
+  void BbtPrg(const string& event) const { AddLine("UsePlace", event); }
 
  private:
-  void SoundHelperAdd(const string& group, int length = 1);
-  void SoundHelperShow(const string& group, const string& text) const;
+  void AddGroup(const string& group, int length = 1);
+  void AddLine(const string& group, const string& text) const;
 
   std::map<string, vector<string>> lines_;  // by group, the newest first
   double foot_ = 0;

@@ -22,9 +22,9 @@ ButtonBar::ButtonBar(Level& for_level, DeveloperOverlay& overlay, ProgressExecut
       events_(level, overlay, executor, [this] { ButtonDown("progress"); }),
       rooms_(level, executor, [this] { ButtonDown("room"); }) {
   InitButtons(executor);
-  HeightChange();
-  ControlButtons({{"mode", true}, {"skip", true}, {"sound", true}});
-  ButDown();
+  ApplyHeight();
+  SetEnabled({{"mode", true}, {"skip", true}, {"sound", true}});
+  ShowVersionAndFps();
 }
 
 void ButtonBar::InitButtons(ProgressExecutor& executor) {
@@ -34,16 +34,16 @@ void ButtonBar::InitButtons(ProgressExecutor& executor) {
         ButtonOf(panel), [this, panel] { ButtonDown(panel); }, BACK_RED);
   BindButton("spr_cheater_progress_step", [&executor] { executor.ProgressStep(); });
   BindButton(
-      ButtonOf("progress_check"), [this] { events_.ProgressCheckDown(); }, BACK_RED);
+      ButtonOf("progress_check"), [this] { events_.ToggleDone(); }, BACK_RED);
   BindButton(
-      ButtonOf("sound"), [this] { SoundOnOff(); }, BACK_RED);
+      ButtonOf("sound"), [this] { ToggleSound(); }, BACK_RED);
   BindButton(
       ButtonOf("skip"), [this] { SkipVideo(); }, BACK_RED);
   BindButton(
-      ButtonOf("mode"), [this] { ChangeMode(); }, BACK_RED);
+      ButtonOf("mode"), [this] { ToggleHeight(); }, BACK_RED);
 }
 
-void ButtonBar::ButDown() {
+void ButtonBar::ShowVersionAndFps() {
   const string project = engine.device.version.empty() ? "unknown" : engine.device.version;
   Set("txt_cheater_current_version", {.raw_text = string("ver: ") + engine::ENGINE_VERSION + " / " + project});
   ShowFPS(true);
@@ -64,7 +64,7 @@ void ButtonBar::ButtonDown(const string& panel) {
   const bool opens = !IsOpen(panel);
   Set("cheater_close", {.input = opens});
   if (opens && panel == "room") rooms_.ShowRooms();
-  if (opens && panel == "progress") events_.ShowProgress();
+  if (opens && panel == "progress") events_.ShowEvents();
   if (opens && panel == "execute") console_.ShowConsole();
   for (const string& each : PANELS) {
     const bool open = opens && each == panel;
@@ -82,8 +82,8 @@ void ButtonBar::Close() {
 
 // Options
 
-void ButtonBar::HeightChange() const {
-  const double h = is_ipad ? TALL : LOW;
+void ButtonBar::ApplyHeight() const {
+  const double h = tall_ ? TALL : LOW;
   for (const string& panel : PANELS) {
     Set(ButtonOf(panel), {.scale_y = h});
     Set("cheater_" + panel + "_back", {.y = h});
@@ -99,12 +99,12 @@ void ButtonBar::HeightChange() const {
   Set("cheater_tools", {.y = 2 * h - LOW});
 }
 
-void ButtonBar::ChangeMode() {
-  is_ipad = !is_ipad;
-  HeightChange();
+void ButtonBar::ToggleHeight() {
+  tall_ = !tall_;
+  ApplyHeight();
 }
 
-void ButtonBar::ControlButtons(const std::map<string, bool>& enabled) const {
+void ButtonBar::SetEnabled(const std::map<string, bool>& enabled) const {
   for (const auto& [option, on] : enabled) {
     const double grey = on ? 1 : 0.5;
     Set(ButtonOf(option), {.colour = Colour{grey, grey, grey}});
@@ -115,7 +115,7 @@ void ButtonBar::SkipVideo() const {
   if (auto* film = interface.Added<int_dialog_video>(); film && Get(film->name).input) film->SkipClick();
 }
 
-void ButtonBar::SoundOnOff() {
+void ButtonBar::ToggleSound() {
   sound_on_ = !sound_on_;
   for (const char* channel : {engine::SFX, engine::ENV, engine::SOUNDTRACK, engine::VOICE})
     engine.sounds.SetVolume(channel, sound_on_ ? VOLUME : 0);

@@ -14,17 +14,17 @@ class ButtonBar : public OverlayPart {
 
  private:
   void InitButtons(ProgressExecutor& executor);
-  void ButDown();
+  void ShowVersionAndFps();
   void ShowFPS(bool playing) const;
   void Close();
-  void HeightChange() const;
-  void ChangeMode();
-  void SoundOnOff();
-  void ControlButtons(const std::map<string, bool>& enabled) const;
+  void ApplyHeight() const;
+  void ToggleHeight();
+  void ToggleSound();
+  void SetEnabled(const std::map<string, bool>& enabled) const;
 
   EventList events_;
   RoomList rooms_;
   Console console_{level};
-  bool is_ipad = false;  // tall buttons, for fingers
+  bool tall_ = false;  // tall buttons, for fingers
   bool sound_on_ = true;
 };

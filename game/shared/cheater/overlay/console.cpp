@@ -33,7 +33,7 @@ Console::Console(Level& for_level)
       line_(scene, engine.messages, "ted_cheater_execute",
             {.longest = LONGEST_LINE, .font_size = LINE_FONT, .enter = [this] { Execute(); }}),
       keyboard_(level, KEYS, ScreenKeyboard::PLAIN) {
-  BindButton("spr_cheater_console_clear", [this] { ConsoleClearDown(); });
+  BindButton("spr_cheater_console_clear", [this] { Clear(); });
   BindButton(
       "spr_cheater_console_keyboard", [this] { ToggleKeyboard(); }, BUTTON_RED);
   InitKeyboard();
@@ -56,12 +56,12 @@ void Console::Execute() const {
   module->Call(call->operation, call->argument.value_or(""));
 }
 
-void Console::ConsoleClearDown() {
+void Console::Clear() {
   line_.SetText("");
   Trace("ConsoleClearDown");
 }
 
-void Console::ConsoleDown() {
+void Console::Enter() {
   Trace("ConsoleDown");
   Trace("Code executed: " + line_.Text());
   ToggleKeyboard();
@@ -71,13 +71,13 @@ void Console::ConsoleDown() {
 
 void Console::InitKeyboard() {
   const std::map<string, std::pair<string, Callback>> special{{KeyAt(1, 11), {"back", [this] { line_.Backspace(); }}},
-                                                              {KeyAt(3, 1), {"shift", [this] { ShiftDown(); }}},
-                                                              {KeyAt(3, 9), {"enter", [this] { ConsoleDown(); }}},
-                                                              {KeyAt(4, 1), {"123", [this] { Switch(); }}},
-                                                              {KeyAt(4, 3), {"space", [this] { Down(" "); }}}};
+                                                              {KeyAt(3, 1), {"shift", [this] { ToggleShift(); }}},
+                                                              {KeyAt(3, 9), {"enter", [this] { Enter(); }}},
+                                                              {KeyAt(4, 1), {"123", [this] { ToggleDigits(); }}},
+                                                              {KeyAt(4, 3), {"space", [this] { Type(" "); }}}};
   ForEachKey([&](int row, int key, int keys_in_row) {
     const string name = KeyAt(row, key);
-    const Callback type = [this, row, key] { Down(SymbolAt(row, key)); };
+    const Callback type = [this, row, key] { Type(SymbolAt(row, key)); };
     const auto [label, act] = special.contains(name) ? special.at(name) : std::pair{SymbolAt(row, key), type};
     keyboard_.AddKey(name, label,
                      {(key - (keys_in_row + 1) / 2.0) * KEY_STEP, (row - 1) * KEY_STEP, KEY_SIZE, KEY_SIZE}, act);
@@ -88,7 +88,7 @@ void Console::InitKeyboard() {
 void Console::ToggleKeyboard() {
   SetShown(KEYS, !Get(KEYS).visible);
   digits_ = shift_ = false;
-  Update();
+  LabelKeys();
 }
 
 string Console::SymbolAt(int row, int key) const {
@@ -96,25 +96,25 @@ string Console::SymbolAt(int row, int key) const {
   return {layout[row - 1][key - 1]};
 }
 
-void Console::Update() const {
+void Console::LabelKeys() const {
   ForEachKey([this](int row, int key, int) {
     if (const string symbol = SymbolAt(row, key); symbol != " ") keyboard_.SetLabel(KeyAt(row, key), symbol);
   });
   keyboard_.SetLabel(KeyAt(4, 1), digits_ ? "abc" : "123");
 }
 
-void Console::Down(const string& symbol) {
+void Console::Type(const string& symbol) {
   line_.Type(symbol);
-  if (shift_) ShiftDown();
+  if (shift_) ToggleShift();
 }
 
-void Console::ShiftDown() {
+void Console::ToggleShift() {
   shift_ = !shift_;
-  Update();
+  LabelKeys();
 }
 
-void Console::Switch() {
+void Console::ToggleDigits() {
   digits_ = !digits_;
   shift_ = false;
-  Update();
+  LabelKeys();
 }

@@ -14,16 +14,16 @@ class Console : public OverlayPart {
 
  private:
   void Execute() const;
-  void ConsoleClearDown();
-  void ConsoleDown();
+  void Clear();
+  void Enter();
 
   // The keyboard on the screen; rows and keys count from 1.
   void InitKeyboard();
   void ToggleKeyboard();
-  void Update() const;  // its labels
-  void Down(const string& symbol);
-  void ShiftDown();
-  void Switch();
+  void LabelKeys() const;
+  void Type(const string& symbol);
+  void ToggleShift();
+  void ToggleDigits();
   string SymbolAt(int row, int key) const;
 
   engine::EditField line_;

@@ -37,26 +37,26 @@ Point GridLayout::CentreOf(int cell) const {
   return {(column + 1) * (width + gap_x) - width / 2, (row + 1) * (height + gap_y) - height / 2 + BORDER};
 }
 
-void FastTravelGrid::SetFastTravelGrid() {
+void FastTravelGrid::Toggle() {
   if (!Exists(BACK)) Build();
-  SwtchFastTravelGrid();
+  ComeOrGo();
 }
 
 void FastTravelGrid::Build() {
   CopyInto(ROOT, "cheater_fasttravel_back", BACK);
   for (const char* kind : {"rm_", "mg_", "ho_"})
     for (const string& scene_name : game.room_names)
-      if (scene_name.starts_with(kind)) FastTravelGridList.push_back(scene_name);
-  const GridLayout layout(std::ssize(FastTravelGridList));
+      if (scene_name.starts_with(kind)) scenes_.push_back(scene_name);
+  const GridLayout layout(std::ssize(scenes_));
   int cell = 0;
-  for (const string& scene_name : FastTravelGridList) AddCell(scene_name, layout.CentreOf(cell++), layout);
+  for (const string& scene_name : scenes_) AddCell(scene_name, layout.CentreOf(cell++), layout);
 }
 
 void FastTravelGrid::AddCell(const string& scene_name, Point at, const GridLayout& layout) {
   const auto go = [this, scene_name] {
     if (!shown_) return;  // it is on its way out
     executor_.EnterScene(scene_name);
-    SwtchFastTravelGrid();
+    ComeOrGo();
   };
   const auto hover = [this](int cursor, double scale) {
     return [this, cursor, scale](const string& cell) {
@@ -75,19 +75,19 @@ void FastTravelGrid::AddCell(const string& scene_name, Point at, const GridLayou
            {.x = at.x, .colour = ColourOfScene(scene_name), .raw_text = StringDivide(scene_name)[1]});
 }
 
-void FastTravelGrid::SwtchFastTravelGrid() {
+void FastTravelGrid::ComeOrGo() {
   shown_ = !shown_;
   Attach(ROOT, engine::SCREEN);
   ld.LockCustom(LOCK, 1);
-  AnimFastTravelGrid(shown_).Then([this] {
+  SlideCells(shown_).Then([this] {
     ld.LockCustom(LOCK, 0);
     if (!shown_) Detach(ROOT);
   });
 }
 
 // One cell after the other: they come from below, and leave upwards.
-Ending FastTravelGrid::AnimFastTravelGrid(bool comes) const {
-  const int cells = std::ssize(FastTravelGridList);
+Ending FastTravelGrid::SlideCells(bool comes) const {
+  const int cells = std::ssize(scenes_);
   const GridLayout layout(cells);
   for (int cell = 0; cell < cells; ++cell) {
     const auto slide = [&](const string& object, double y) {
@@ -95,8 +95,8 @@ Ending FastTravelGrid::AnimFastTravelGrid(bool comes) const {
       Animate(object, Track::Y, {{0, STRAIGHT, from}, {start, STRAIGHT, from}, {start + SLIDE_TIME, STRAIGHT, to}});
     };
     const double y = layout.CentreOf(cell).y;
-    slide(CellOf(FastTravelGridList[cell]), y);
-    slide(LabelOf(FastTravelGridList[cell]), y + layout.height / 2 - LABEL_ABOVE_FOOT);
+    slide(CellOf(scenes_[cell]), y);
+    slide(LabelOf(scenes_[cell]), y + layout.height / 2 - LABEL_ABOVE_FOOT);
   }
   Set(BACK, {.alpha = comes ? 0 : BACK_ALPHA});
   return Fade(BACK, comes ? BACK_ALPHA : 0, cells * NEXT_CELL_AFTER + SLIDE_TIME);

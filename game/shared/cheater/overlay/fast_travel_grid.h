@@ -16,15 +16,15 @@ class FastTravelGrid : public OverlayPart {
  public:
   FastTravelGrid(Level& for_level, const Executor& executor) : OverlayPart(for_level), executor_(executor) {}
 
-  void SetFastTravelGrid();  // opens or closes it
+  void Toggle();  // opens or closes it
 
  private:
   void Build();
   void AddCell(const string& scene_name, Point at, const GridLayout& layout);
-  void SwtchFastTravelGrid();
-  Ending AnimFastTravelGrid(bool comes) const;
+  void ComeOrGo();
+  Ending SlideCells(bool comes) const;
 
   const Executor& executor_;
-  vector<string> FastTravelGridList;
+  vector<string> scenes_;
   bool shown_ = false;
 };

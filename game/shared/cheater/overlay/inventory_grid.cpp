@@ -21,11 +21,11 @@ string CellOf(int number) { return "cheater_inventory_item_" + std::to_string(nu
 
 }  // namespace
 
-void InventoryGrid::SetInventoryGrid() {
+void InventoryGrid::Toggle() {
   if (!std::exchange(built_, true)) Build();
   if (scene.IsShown(ROOT)) return Detach(ROOT);
   Attach(ROOT, engine::SCREEN);
-  InventoryGridAnimations();
+  MagnifyNearPointer();
 }
 
 void InventoryGrid::Build() {
@@ -33,15 +33,15 @@ void InventoryGrid::Build() {
     for (const string& item : scene.Children(ITEMS)) AddCell(item);
   BindScrolling(ROOT + "_up", 1);
   BindScrolling(ROOT + "_down", -1);
-  Set(ROOT + "_back", {.press = [this] { SwitchBacksInventoryGrid(); }});
-  Set(MAGNIFIER, {.end = [this] { InventoryGridAnimations(); }});
-  UpdateBacksInventoryGrid();
+  Set(ROOT + "_back", {.press = [this] { ToggleBacks(); }});
+  Set(MAGNIFIER, {.end = [this] { MagnifyNearPointer(); }});
+  ShowBacks();
 }
 
 void InventoryGrid::AddCell(const string& item) {
-  const int before = std::ssize(InventoryPos), row = before / COLUMNS, column = before % COLUMNS;
+  const int before = std::ssize(homes_), row = before / COLUMNS, column = before % COLUMNS;
   const string cell = CellOf(before + 1), label = cell + "_text";
-  InventoryPos.push_back(FIRST_CELL + Point{CELL_SIZE * column, CELL_SIZE * row});
+  homes_.push_back(FIRST_CELL + Point{CELL_SIZE * column, CELL_SIZE * row});
 
   const auto hover = [this, cell, label](bool over) {
     return [this, cell, label, over] {
@@ -90,23 +90,22 @@ void InventoryGrid::BindScrolling(const string& button, int direction) const {
   Set(button, {.press = scroll, .release = [this] { scene.StopAnimation(MOVED, Track::Y); }});
 }
 
-void InventoryGrid::SwitchBacksInventoryGrid() {
-  InventoryBacks = !InventoryBacks;
-  UpdateBacksInventoryGrid();
+void InventoryGrid::ToggleBacks() {
+  backs_shown_ = !backs_shown_;
+  ShowBacks();
 }
 
-void InventoryGrid::UpdateBacksInventoryGrid() const {
-  Set(ROOT + "_back", {.colour = InventoryBacks ? Colour{1, 1, 1} : Colour{0.5, 0.5, 0.5}});
-  for (int number = 1; number <= std::ssize(InventoryPos); ++number)
-    Set(CellOf(number) + "_back", {.visible = InventoryBacks});
+void InventoryGrid::ShowBacks() const {
+  Set(ROOT + "_back", {.colour = backs_shown_ ? Colour{1, 1, 1} : Colour{0.5, 0.5, 0.5}});
+  for (int number = 1; number <= std::ssize(homes_); ++number) Set(CellOf(number) + "_back", {.visible = backs_shown_});
 }
 
 // Cells near the pointer grow, and all step back from it; once a frame, while the grid is shown.
-void InventoryGrid::InventoryGridAnimations() {
+void InventoryGrid::MagnifyNearPointer() {
   if (!scene.IsShown(ROOT)) return;
   const Point pointer = scene.FromScreen(scene.Pointer(), MOVED);
   int number = 0;
-  for (const Point home : InventoryPos) {
+  for (const Point home : homes_) {
     const double distance = Distance(home, pointer);
     const Point at = Math::Polar(home, Math::AngGip(pointer, home), std::sqrt(distance));
     const double nearness = std::max(0.0, REACH - std::pow(distance, FALLS_OFF)) / REACH;

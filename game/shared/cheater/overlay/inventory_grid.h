@@ -6,7 +6,7 @@ class InventoryGrid : public OverlayPart {
  public:
   using OverlayPart::OverlayPart;
 
-  void SetInventoryGrid();  // opens or closes it
+  void Toggle();  // opens or closes it
 
  private:
   void Build();
@@ -14,10 +14,10 @@ class InventoryGrid : public OverlayPart {
   void CopyLooks(const string& item, const string& cell) const;
   string LabelOf(const string& item, int number) const;
   void BindScrolling(const string& button, int direction) const;
-  void SwitchBacksInventoryGrid();
-  void UpdateBacksInventoryGrid() const;
-  void InventoryGridAnimations();
+  void ToggleBacks();
+  void ShowBacks() const;
+  void MagnifyNearPointer();
 
-  vector<Point> InventoryPos;  // where the cells are at home
-  bool InventoryBacks = false, built_ = false;
+  vector<Point> homes_;  // where the cells are at home
+  bool backs_shown_ = false, built_ = false;
 };

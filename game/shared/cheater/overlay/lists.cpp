@@ -33,19 +33,19 @@ Colour ColourOfScene(const string& scene_name) { return ByPrefix(SCENE_COLOURS, 
 EventList::EventList(Level& for_level, DeveloperOverlay& overlay, ProgressExecutor& executor, Callback toggle)
     : OverlayPart(for_level), overlay_(overlay), executor_(executor), toggle_(std::move(toggle)) {}
 
-void EventList::ShowProgress() {
+void EventList::ShowEvents() {
   overlay_.InsertFastExecuter = false;
   vector<ColumnList::Record> records;
   for (int place = 0; place < executor_.Count(); ++place)
-    if (is_show_done || !executor_.IsDone(place))
+    if (shows_done_ || !executor_.IsDone(place))
       records.push_back(RecordOf(place, static_cast<int>(records.size()) + 1));
   list_.Show(std::move(records));
 }
 
-void EventList::ProgressCheckDown() {
-  is_show_done = !is_show_done;
-  Set("txt_cheater_progress_check", {.raw_text = is_show_done ? "hide done" : "show done"});
-  ShowProgress();
+void EventList::ToggleDone() {
+  shows_done_ = !shows_done_;
+  Set("txt_cheater_progress_check", {.raw_text = shows_done_ ? "hide done" : "show done"});
+  ShowEvents();
 }
 
 ColumnList::Record EventList::RecordOf(int place, int number) {
@@ -62,8 +62,8 @@ ColumnList::Record EventList::RecordOf(int place, int number) {
           .framed =
               ld.hint.contains(event) && fields.size() == 2 && fields[0] == "get" && Exists("inv_complex_" + fields[1]),
           .press = execute,
-          .enter = [this, number] { ProgressMouseOver(number, true); },
-          .leave = [this, number] { ProgressMouseOver(number, false); }};
+          .enter = [this, number] { DarkenUpTo(number, true); },
+          .leave = [this, number] { DarkenUpTo(number, false); }};
 }
 
 // "*" in the diary, "D" inside an item, "M" one of many uses or pieces
@@ -87,7 +87,7 @@ bool EventList::IsGatheredInPieces(const string& event) const {
 }
 
 // What a click would execute is darker.
-void EventList::ProgressMouseOver(int number, bool over) const {
+void EventList::DarkenUpTo(int number, bool over) const {
   ld.SetCursor(over ? CURSOR_HAND : CURSOR_DEFAULT);
   SetRed("spr_cheater_progress_arrow_left", over ? 0 : 1);
   for (int each = list_.FirstOnPage(); each <= std::min(number, list_.Count()); ++each)

@@ -8,20 +8,20 @@ class EventList : public OverlayPart {
  public:
   EventList(Level& level, DeveloperOverlay& overlay, ProgressExecutor& executor, Callback toggle);
 
-  void ShowProgress();
-  void ProgressCheckDown();  // shows or hides those that are done
+  void ShowEvents();
+  void ToggleDone();  // shows or hides those that are done
 
  private:
   ColumnList::Record RecordOf(int place, int number);
   string MarksOf(const string& event) const;
   bool IsGatheredInPieces(const string& event) const;
-  void ProgressMouseOver(int number, bool over) const;
+  void DarkenUpTo(int number, bool over) const;
 
   DeveloperOverlay& overlay_;
   ProgressExecutor& executor_;
   const Callback toggle_;
   ColumnList list_{level, "progress"};
-  bool is_show_done = false;
+  bool shows_done_ = false;
 };
 
 class RoomList : public OverlayPart {

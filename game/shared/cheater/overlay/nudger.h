@@ -12,6 +12,6 @@ class Nudger : public Stagehand {
   void SelectNext();
   void Tell(const string& sign) const;
 
-  std::optional<std::size_t> track_select;
-  bool track_shift_on = false;
+  std::optional<std::size_t> selected_;
+  bool big_steps_ = false;
 };

@@ -28,27 +28,27 @@ string TimerOf(int note) { return Part("tmr", "text", note); }
 }  // namespace
 
 Review::Review(Level& for_level) : OverlayPart(for_level) {
-  Set("obj_cheater_default_review_field", {.press = [this] { ReviewMark(); }});
+  Set("obj_cheater_default_review_field", {.press = [this] { PinNote(); }});
 }
 
-void Review::ReviewMode() {
-  if (!reviewmode_enabled) return Begin();
-  ReviewTextEditingDone();
+void Review::Toggle() {
+  if (!is_on) return Begin();
+  FinishNote();
   engine.messages.Send(engine::message::SAVE_SCREENSHOT);  // saved, or failed, when this returns
-  ReleaseReview();
+  End();
 }
 
 void Review::Begin() {
-  reviewmode_enabled = true;
+  is_on = true;
   Freeze(true);
   CopyInto(engine::SCREEN, "obj_cheater_default_review_field", FIELD);
   Attach(HEADING, FIELD);
   Animate(HEADING, Track::Alpha, {{0, STRAIGHT, 0.5}, {PULSE / 2, STRAIGHT, 1}, {PULSE, STRAIGHT, 0.5}}, true);
 }
 
-void Review::ReleaseReview() {
-  reviewmode_enabled = false;
-  review_mark_dragged.reset();
+void Review::End() {
+  is_on = false;
+  dragged_mark_.reset();
   scene.StopAnimations(HEADING);
   Detach(HEADING);
   Delete(FIELD);
@@ -63,9 +63,9 @@ void Review::Freeze(bool frozen) const {
 
 // Writing a note
 
-void Review::ReviewMark() {
-  if (review_text_editing) return;
-  const int note = ++review_mark_count;
+void Review::PinNote() {
+  if (writing_) return;
+  const int note = ++notes_;
   const Point at = scene.Pointer();
   const Changes beside{.x = at.x + (at.x > MIDDLE ? -BACK_BESIDE_MARK : BACK_BESIDE_MARK), .y = at.y};
 
@@ -78,28 +78,28 @@ void Review::ReviewMark() {
   BindDrags(note);
 
   const engine::EditField::Rules rules{
-      .longest = LONGEST_NOTE, .font_size = NOTE_FONT, .wraps = true, .enter = [this] { ReviewTextEditingDone(); }};
+      .longest = LONGEST_NOTE, .font_size = NOTE_FONT, .wraps = true, .enter = [this] { FinishNote(); }};
   typed_ = std::make_unique<engine::EditField>(scene, engine.messages, BoxOf(note), rules);
   typed_->Focus();
-  review_text_editing = true;
-  Create(TimerOf(note), Kind::Timer, {.end = [this] { ReviewBackUpdate(); }});
+  writing_ = true;
+  Create(TimerOf(note), Kind::Timer, {.end = [this] { FitBack(); }});
   Attach(TimerOf(note), FIELD);
-  ReviewBackUpdate();
+  FitBack();
 }
 
 // The back grows with the lines.
-void Review::ReviewBackUpdate() {
-  const int note = review_mark_count;
+void Review::FitBack() {
+  const int note = notes_;
   Set(BackOf(note), {.scale_y = Get(BoxOf(note)).height / BACK_HEIGHT});
-  ReviewLinkUpdatePos(note);
+  DrawLink(note);
   scene.StartTimer(TimerOf(note), FOLLOWS_EVERY);
 }
 
-void Review::ReviewTextEditingDone() {
-  if (!std::exchange(review_text_editing, false)) return;
-  const int note = review_mark_count;
+void Review::FinishNote() {
+  if (!std::exchange(writing_, false)) return;
+  const int note = notes_;
   typed_->Blur();
-  ReviewBackUpdate();
+  FitBack();
   Delete(TimerOf(note));
 
   if (typed_->Text().empty()) {
@@ -119,12 +119,12 @@ void Review::BindDrags(int note) {
   const auto follow = [this, note](vector<string> parts) {
     return [this, note, parts] {
       for (const string& part : parts) Set(part, {.x = scene.Pointer().x, .y = scene.Pointer().y});
-      ReviewLinkUpdatePos(note);
+      DrawLink(note);
     };
   };
   const auto hold = [this](std::optional<int> mark, int cursor) {
     return [this, mark, cursor] {
-      review_mark_dragged = mark;
+      dragged_mark_ = mark;
       ld.SetCursor(cursor);
     };
   };
@@ -135,7 +135,7 @@ void Review::BindDrags(int note) {
 }
 
 // From the edge of the mark to the side of the back that faces it
-void Review::ReviewLinkUpdatePos(int note) const {
+void Review::DrawLink(int note) const {
   const Object &mark = Get(MarkOf(note)), &back = Get(BackOf(note));
   Point from{mark.x, mark.y}, to{back.x, back.y};
   const Point way = to - from;
@@ -153,7 +153,7 @@ void Review::ReviewLinkUpdatePos(int note) const {
 }
 
 void Review::GrowDraggedMark(int steps) const {
-  if (!review_mark_dragged) return;
-  const string mark = MarkOf(*review_mark_dragged);
+  if (!dragged_mark_) return;
+  const string mark = MarkOf(*dragged_mark_);
   Set(mark, {.scale = std::max(Get(mark).scale_x + steps * MARK_GROWS, MARK_GROWS)});
 }

@@ -10,27 +10,27 @@ class Review : public OverlayPart {
  public:
   explicit Review(Level& level);
 
-  void ReviewMode();  // begins it; or saves the picture and ends it
+  void Toggle();  // begins it; or saves the picture and ends it
   // Of the mark that is being dragged
-  void ReviewMarkUp() const { GrowDraggedMark(1); }
-  void ReviewMarkDown() const { GrowDraggedMark(-1); }
+  void GrowMark() const { GrowDraggedMark(1); }
+  void ShrinkMark() const { GrowDraggedMark(-1); }
 
-  bool reviewmode_enabled = false;
+  bool is_on = false;
 
  private:
   void Begin();
-  void ReleaseReview();
+  void End();
   void Freeze(bool frozen) const;
 
-  void ReviewMark();
-  void ReviewBackUpdate();
-  void ReviewTextEditingDone();
+  void PinNote();
+  void FitBack();
+  void FinishNote();
   void BindDrags(int note);
-  void ReviewLinkUpdatePos(int note) const;
+  void DrawLink(int note) const;
   void GrowDraggedMark(int steps) const;
 
-  int review_mark_count = 0;
-  bool review_text_editing = false;
-  std::optional<int> review_mark_dragged;
+  int notes_ = 0;
+  bool writing_ = false;
+  std::optional<int> dragged_mark_;
   std::unique_ptr<engine::EditField> typed_;  // of the newest note
 };

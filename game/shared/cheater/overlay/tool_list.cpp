@@ -14,15 +14,15 @@ string RowOf(const ToolList::Tool& tool) { return "spr_cheater_but_tarnwell_" + 
 }  // namespace
 
 ToolList::ToolList(Level& for_level) : OverlayPart(for_level) {
-  Set(MAIN_BUTTON, {.press = [this] { TarnwellListShow(); },
+  Set(MAIN_BUTTON, {.press = [this] { ToggleRows(); },
                     .enter = ld.PointerBecomes(CURSOR_HAND),
                     .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
-  for (Tool& tool : AllTools()) TarnwellListAdd(std::move(tool));
+  for (Tool& tool : AllTools()) AddRow(std::move(tool));
 }
 
-void ToolList::TarnwellListAdd(Tool tool) {
+void ToolList::AddRow(Tool tool) {
   const string row = RowOf(tool), label = "txt_" + row;
-  const auto number = TarnwellFuncs.size() + 1;
+  const auto number = tools_.size() + 1;
   const auto hover = [this, label](int cursor, Colour colour) {
     return [this, label, cursor, colour] {
       ld.ShCur(cursor);
@@ -42,13 +42,13 @@ void ToolList::TarnwellListAdd(Tool tool) {
   CopyInto(row, FLAT, "spr_back_" + row,
            {.x = width / 2, .z = -1, .scale_x = width / 2, .scale_y = ROW_HEIGHT / 2, .colour = Colour{0, 0, 0}});
   Set(row, {.input_rect = Rect{0, -ROW_HEIGHT / 2, width, ROW_HEIGHT}});
-  TarnwellFuncs.push_back(std::move(tool));
+  tools_.push_back(std::move(tool));
 }
 
-void ToolList::TarnwellListShow() const {
-  for (const Tool& tool : TarnwellFuncs) SetShown(RowOf(tool), !Get(RowOf(tool)).visible);
+void ToolList::ToggleRows() const {
+  for (const Tool& tool : tools_) SetShown(RowOf(tool), !Get(RowOf(tool)).visible);
 }
 
 void ToolList::Run(int number) const {
-  if (number >= 1 && number <= std::ssize(TarnwellFuncs)) TarnwellFuncs[number - 1].run();
+  if (number >= 1 && number <= std::ssize(tools_)) tools_[number - 1].run();
 }

@@ -10,27 +10,27 @@ class ToolList : public OverlayPart {
     string name, description;
     Callback run;
   };
-  const vector<Tool>& Tools() const { return TarnwellFuncs; }
+  const vector<Tool>& Tools() const { return tools_; }
   void Run(int number) const;  // from 1; nothing for a number that is not in the list
 
  private:
-  void TarnwellListAdd(Tool tool);
-  void TarnwellListShow() const;
+  void AddRow(Tool tool);
+  void ToggleRows() const;
 
   // What they do (tools.cpp)
   vector<Tool> AllTools();
-  void FPS_lower();
+  void ToggleBrake();
   void LoseAFrame();
-  void TimeWarp();
-  void ChangeFontForScreenObjs();
+  void ToggleWarp();
+  void ToggleFontNames();
   void HideByPrefix(const vector<string>& prefixes) const;
   void ShowCount(const string& heading, int StreakCounters::*count) const;
-  void Show_Global_Vars() const;
-  void Show_SmartHint() const;
-  void ShowCollecttiblesListInRoom() const;
+  void TraceModuleNames() const;
+  void TraceEventsByPlace() const;
+  void TraceCollectiblesHere() const;
   vector<string> ObjectsOnScreen() const;
 
-  vector<Tool> TarnwellFuncs;
-  bool FPS_lower_on = false, TimeWarp_count = false;
-  std::optional<std::map<string, engine::TextLook>> ChangeFontForScreenObjs_changed;
+  vector<Tool> tools_;
+  bool braked_ = false, warped_ = false;
+  std::optional<std::map<string, engine::TextLook>> texts_before_;
 };

@@ -33,44 +33,44 @@ void FindAll(vector<bool>& found) { found.assign(found.size(), true); }
 vector<ToolList::Tool> ToolList::AllTools() {
   const auto go = [this](const char* notice) { return [this, notice] { ld.PanelNotification_Click(notice); }; };
   return {
-      {"FPS_lower", "вкл/выкл жесточайшие тормоза)", [this] { FPS_lower(); }},
-      {"TimeWarp", "ускоритель времени", [this] { TimeWarp(); }},
-      {"ChangeFontForScreenObjs", "Меняет все тексты на экране на имя шрифта", [this] { ChangeFontForScreenObjs(); }},
+      {"FPS_lower", "вкл/выкл жесточайшие тормоза)", [this] { ToggleBrake(); }},
+      {"TimeWarp", "ускоритель времени", [this] { ToggleWarp(); }},
+      {"ChangeFontForScreenObjs", "Меняет все тексты на экране на имя шрифта", [this] { ToggleFontNames(); }},
       {"DisableFX_ALL", "выключает visible всех fx,pfx,gfx.grm.gho,gmg,gzz", [this] { HideByPrefix(WITH_EFFECTS); }},
       {"DisableFX_GFX_ONLY", "выключает visible gfx,grm,gho,gmg,gzz", [this] { HideByPrefix(ZONES_AND_GATES); }},
       {"Show_count_ho_without_hint", "показать счетчик",
        [this] { ShowCount("ho wh", &StreakCounters::ho_without_hint); }},
       {"Show_count_mg_without_skip", "показать счетчик",
        [this] { ShowCount("mg ws", &StreakCounters::mg_without_skip); }},
-      {"Show_Global_Vars", "вывод глобальных имен", [this] { Show_Global_Vars(); }},
-      {"Show_SmartHint", "вывод переменных связанных с смартхинт", [this] { Show_SmartHint(); }},
+      {"Show_Global_Vars", "вывод глобальных имен", [this] { TraceModuleNames(); }},
+      {"Show_SmartHint", "вывод переменных связанных с смартхинт", [this] { TraceEventsByPlace(); }},
       {"Get_all_puzzles", "взять все пазлы", [this] { FindAll(profile.achievements.puzzle); }},
       {"Get_all_collectibles", "взять все коллектиблсы", [this] { FindAll(profile.achievements.miniature); }},
       {"GoToClockRoom", "перейти в комнату часов", go("clockpart")},
       {"GoToCollectiblesRoom", "перейти в комнату коллектиблсов", go("morphing")},
       {"GoToAchivementRoom", "перейти в комнату достижений", go("achievement")},
       {"ShowCollecttiblesListInRoom", "показывает список колектаблзов для локации и зз в ней",
-       [this] { ShowCollecttiblesListInRoom(); }},
+       [this] { TraceCollectiblesHere(); }},
   };
 }
 
 // Time
 
-void ToolList::FPS_lower() {
-  FPS_lower_on = !FPS_lower_on;
+void ToolList::ToggleBrake() {
+  braked_ = !braked_;
   LoseAFrame();
 }
 
 void ToolList::LoseAFrame() {
-  if (!FPS_lower_on || Exists(BRAKE_TIMER)) return;
+  if (!braked_ || Exists(BRAKE_TIMER)) return;
   volatile unsigned sum = 0;  // or the compiler would spare us the work
   for (unsigned pass = 0; pass < BRAKE_PASSES; ++pass) sum = sum + pass + sum + 1;
   ld.StartTimer(BRAKE_TIMER, 0, [this] { LoseAFrame(); });
 }
 
-void ToolList::TimeWarp() {
-  TimeWarp_count = !TimeWarp_count;
-  engine.time_scale = TimeWarp_count ? WARP : 1;
+void ToolList::ToggleWarp() {
+  warped_ = !warped_;
+  engine.time_scale = warped_ ? WARP : 1;
 }
 
 // The screen
@@ -82,19 +82,19 @@ vector<string> ToolList::ObjectsOnScreen() const {
   return objects;
 }
 
-void ToolList::ChangeFontForScreenObjs() {
-  if (const auto texts = std::exchange(ChangeFontForScreenObjs_changed, std::nullopt)) {
+void ToolList::ToggleFontNames() {
+  if (const auto texts = std::exchange(texts_before_, std::nullopt)) {
     Trace(">>>> ChangeFontForScreenObjs >>>> RETURN FONTS AND VALUES");
     for (const auto& [object, was] : *texts)
       Set(object, was.raw ? Changes{.raw_text = was.id} : Changes{.text = was.id});
     return;
   }
   Trace(">>>> ChangeFontForScreenObjs");
-  ChangeFontForScreenObjs_changed.emplace();
+  texts_before_.emplace();
   for (const string& object : ObjectsOnScreen()) {
     const engine::TextLook text = Get(object).text;
     if (Get(object).kind != Kind::Text || !(text.font.empty() || text.font.starts_with(FONTS))) continue;
-    ChangeFontForScreenObjs_changed->emplace(object, text);
+    texts_before_->emplace(object, text);
     Set(object, {.raw_text = FontName(text.font)});
   }
   Trace("<<<< ChangeFontForScreenObjs");
@@ -121,7 +121,7 @@ void ToolList::ShowCount(const string& heading, int StreakCounters::*count) cons
   Animate(NOTICE, Track::Alpha, NOTICE_COMES_AND_GOES);
 }
 
-void ToolList::Show_Global_Vars() const {
+void ToolList::TraceModuleNames() const {
   vector<string> names = level.ModuleNames();
   names.insert(names.end(), {"cmn", "game", "interface", "interface_impl", "ld", "port", "prg", "room", "subroom"});
   for (const auto& widget : AllWidgets()) names.push_back(widget.first);
@@ -129,7 +129,7 @@ void ToolList::Show_Global_Vars() const {
   LogTrace(names);
 }
 
-void ToolList::Show_SmartHint() const {
+void ToolList::TraceEventsByPlace() const {
   std::map<string, vector<string>> events, connections;
   for (const auto& [event, record] : ld.hint) events[record.Place()] = ld.EventsOf(record.Place());
   for (const string& room : game.room_names) {
@@ -140,7 +140,7 @@ void ToolList::Show_SmartHint() const {
   LogTrace("common_impl.smart_hint_connections", connections);
 }
 
-void ToolList::ShowCollecttiblesListInRoom() const {
+void ToolList::TraceCollectiblesHere() const {
   const string room = cmn.GetShownRoom();
   string list = "\nShowCollecttiblesListInRoom >>\n\n";
   int count = 0;
