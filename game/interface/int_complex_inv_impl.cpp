@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr double SHOW_ANIM_TIME = 0.5, SKIP_MOUSE_OVER_ANIM_TIME = 0.5;  // seconds
+constexpr double ZOOM_TIME = 0.5, GLOW_TIME = 0.5;  // seconds
 constexpr Rect VIEW{-683, -384, 1366, 768};
 constexpr Point FIRST_SLOT{-264, 384};  // seen from the middle of the screen
 
@@ -18,9 +18,8 @@ int_complex_inv_impl::int_complex_inv_impl(int_complex_inv& window) : WidgetLook
   for (const char* control :
        {"btn_int_complex_inv_impl_close", "obj_int_complex_inv_impl_exit", "spr_int_complex_inv_impl_back"})
     Set(control, {.press = close});
-  interface.LightOnHover("btn_int_complex_inv_impl_close", {.seconds = SKIP_MOUSE_OVER_ANIM_TIME});
-  interface.LightOnHover("obj_int_complex_inv_impl_exit",
-                         {.cursor = CURSOR_DOWN, .seconds = SKIP_MOUSE_OVER_ANIM_TIME});
+  interface.LightOnHover("btn_int_complex_inv_impl_close", {.seconds = GLOW_TIME});
+  interface.LightOnHover("obj_int_complex_inv_impl_exit", {.cursor = CURSOR_DOWN, .seconds = GLOW_TIME});
 }
 
 void int_complex_inv_impl::Take(const string& view) {
@@ -31,16 +30,16 @@ void int_complex_inv_impl::Take(const string& view) {
 
 Script int_complex_inv_impl::ShowAnim() {
   const Point slot = SlotOfItem();
-  Animate(view_, Track::Scale, {{0, STRAIGHT, 0}, {SHOW_ANIM_TIME, SLOWING_DOWN, 1}});
-  Animate(view_, Track::Position, {{0, STRAIGHT, slot.x, slot.y}, {SHOW_ANIM_TIME, SLOWING_DOWN, 0, 0}});
-  co_await Animate(root, Track::Alpha, {{0, STRAIGHT, 0}, {SHOW_ANIM_TIME, SOFT, 1}});
+  Animate(view_, Track::Scale, {{0, STRAIGHT, 0}, {ZOOM_TIME, SLOWING_DOWN, 1}});
+  Animate(view_, Track::Position, {{0, STRAIGHT, slot.x, slot.y}, {ZOOM_TIME, SLOWING_DOWN, 0, 0}});
+  co_await Animate(root, Track::Alpha, {{0, STRAIGHT, 0}, {ZOOM_TIME, SOFT, 1}});
 }
 
 Script int_complex_inv_impl::HideAnim() {
   const Point slot = SlotOfItem();
-  Grow(view_, 0, SHOW_ANIM_TIME, SLOWING_DOWN);
-  Move(view_, slot, SHOW_ANIM_TIME, SLOWING_DOWN);
-  co_await Fade(root, 0, SHOW_ANIM_TIME, SOFT);
+  Grow(view_, 0, ZOOM_TIME, SLOWING_DOWN);
+  Move(view_, slot, ZOOM_TIME, SLOWING_DOWN);
+  co_await Fade(root, 0, ZOOM_TIME, SOFT);
 }
 
 // An item that has left the bar has no slot any more.

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr double ITEM_FLY_ANIM_TIME = 0.5;
+constexpr double FLY_TIME = 0.5;
 constexpr double ITEM_SIZE = 72;  // a thing at the end of its flight
 constexpr Rect BODY_WITHOUT_AUTOHIDE{-374, -22, 742, 102};
 
@@ -59,7 +59,7 @@ Script int_inventory_impl::ItemFlyAnim(string carrier, string thing, Point to) {
   const Object& look = Get(thing);
   const double size = std::max({ITEM_SIZE, look.width * look.scale_x, look.height * look.scale_y});
   const Point slot = scene.FromScreen(to, InterfaceWidget_Top_Name);
-  Animate(carrier, Track::X, {{0, STRAIGHT, from.x}, {ITEM_FLY_ANIM_TIME, SLOWING_DOWN, slot.x}});
-  Animate(carrier, Track::Y, {{0, STRAIGHT, from.y}, {ITEM_FLY_ANIM_TIME, SPEEDING_UP, slot.y}});
-  co_await Grow(carrier, ITEM_SIZE / size, ITEM_FLY_ANIM_TIME, SPEEDING_UP);
+  Animate(carrier, Track::X, {{0, STRAIGHT, from.x}, {FLY_TIME, SLOWING_DOWN, slot.x}});
+  Animate(carrier, Track::Y, {{0, STRAIGHT, from.y}, {FLY_TIME, SPEEDING_UP, slot.y}});
+  co_await Grow(carrier, ITEM_SIZE / size, FLY_TIME, SPEEDING_UP);
 }

@@ -31,11 +31,11 @@ string PointersOf(const string& room) { return "obj_map_impl_" + room + "_pointe
 }  // namespace
 
 int_map_impl::int_map_impl(int_map& map) : WidgetLook(map, NONE, MAP_FADE), magnifier(level) {
-  for (const MapPlace& place : map_rooms) BindPlace(map, place.room);
-  for (const MapArrow& row : map_arrows) {
+  for (const MapPlace& place : MAP_PLACES) BindPlace(map, place.room);
+  for (const MapArrow& row : MAP_ARROWS) {
     const string arrow = Arrow(row.from, row.to);
     BindHover(arrow, arrow + "_light", CURSOR_HAND);
-    Set(arrow, {.press = [&map, to = row.to] { map.MapScreenChange(to); }});
+    Set(arrow, {.press = [&map, to = row.to] { map.TurnPage(to); }});
   }
 
   const Handler close = [this, &map] {
@@ -71,7 +71,7 @@ void int_map_impl::BindPlace(int_map& map, const string& room) {
              .release =
                  [this, &map, zone, room] {
                    Glow(zone, false, PRESSED_GLOW);
-                   if (scene.UnderPointer() == zone) map.MapButtonJump(room);
+                   if (scene.UnderPointer() == zone) map.TravelTo(room);
                  }});
 }
 
@@ -120,7 +120,7 @@ void int_map_impl::Discover(const string& room) {
 
 Ending int_map_impl::Flip(bool in) {
   vector<string> places;
-  for (const MapPlace& place : map_rooms)
+  for (const MapPlace& place : MAP_PLACES)
     if (place.page == page_ && Get(PictureOf(place.room)).input)
       places.insert(places.begin() + engine.random.Whole(0, static_cast<int>(places.size())), PictureOf(place.room));
 
@@ -136,7 +136,7 @@ Ending int_map_impl::Flip(bool in) {
     start += PLACE_STEP;
   }
   const double length = start + PLACE_FADE;
-  for (const MapArrow& row : map_arrows)
+  for (const MapArrow& row : MAP_ARROWS)
     if (const string arrow = Arrow(row.from, row.to); row.from == page_ && Get(arrow).input)
       Animate(arrow, Track::Alpha, {{0, STRAIGHT, from}, {length, STRAIGHT, to}});
   return Wait(length);

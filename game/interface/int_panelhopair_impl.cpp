@@ -42,7 +42,7 @@ void int_panelhopair_impl::ClearTask() {
 Script int_panelhopair_impl::CompliteTask(int found, bool associations) {
   SetPairsLeft(found, associations);
   Animate(PAIRS_LEFT, Track::Alpha, {{0, STRAIGHT, 0}, {GONE_TIME, STRAIGHT, 0}, {TEXT_BACK_TIME, STRAIGHT, 1}});
-  AnimLights(found);
+  LightUp(found);
 
   for (const int holder : {1, 2})
     Animate(Outline(holder), Track::Alpha, {{0, STRAIGHT, 1}, {MEET_TIME, STRAIGHT, 1}, {GONE_TIME, STRAIGHT, 0}});
@@ -52,17 +52,17 @@ Script int_panelhopair_impl::CompliteTask(int found, bool associations) {
   Play(MEETING_SPARKS);
 
   co_await Wait(GONE_TIME - MEET_TIME);
-  CompliteTask_end();
+  EmptyHolders();
 }
 
-void int_panelhopair_impl::CompliteTask_end() {
+void int_panelhopair_impl::EmptyHolders() {
   for (const int holder : {1, 2}) {
     Delete(Outline(holder));
     Set(Holder(holder), {.x = holder == 1 ? -HOLDER_X : HOLDER_X});
   }
 }
 
-void int_panelhopair_impl::AnimLights(int found) {
+void int_panelhopair_impl::LightUp(int found) {
   Fade(Light(found), 1, LIGHT_FADE);
   Set(LIGHT_SPARKS, {.x = Get(Light(found)).x, .y = Get(Light(found)).y, .visible = true, .active = true});
   Play(LIGHT_SPARKS);

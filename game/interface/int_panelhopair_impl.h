@@ -16,7 +16,7 @@ class int_panelhopair_impl : public SlidingLook {
   void LoadLights(int found, bool associations);
 
  private:
-  void AnimLights(int found);
-  void CompliteTask_end();
+  void LightUp(int found);
+  void EmptyHolders();
   void SetPairsLeft(int found, bool associations);
 };

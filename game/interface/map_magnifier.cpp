@@ -15,8 +15,8 @@ constexpr double VIEW_FADE = 0.3, LEGEND_FADE = 0.35;
 // The name runs clockwise over the top of the magnifier.
 constexpr double RADIUS = 176;
 constexpr double FIRST_LETTER = 0.73 * std::numbers::pi;
-constexpr double ANG_ADDER = 0.01;  // radians
-constexpr double FONTSIZE = 24, OUTLINE = 3;
+constexpr double LETTER_GAP = 0.01;  // radians
+constexpr double LETTER_SIZE = 24, OUTLINE = 3;
 constexpr Colour LETTER_COLOUR{195 / 255.0, 202 / 255.0, 1};
 
 // Its letters pop in and out one after the other, wider than high.
@@ -67,8 +67,8 @@ void MapMagnifier::WriteName(const string& name) {
   WipeName();
   double angle = FIRST_LETTER, half_before = 0;
   for (const string& character : engine::Characters(name)) {
-    const double half = engine::Texts::Width(character, FONTSIZE) / 2;
-    if (letters_ > 0) angle -= (half_before + half) / RADIUS + ANG_ADDER;
+    const double half = engine::Texts::Width(character, LETTER_SIZE) / 2;
+    if (letters_ > 0) angle -= (half_before + half) / RADIUS + LETTER_GAP;
     half_before = half;
 
     const string letter = Letter(letters_);
@@ -78,7 +78,7 @@ void MapMagnifier::WriteName(const string& name) {
               .alpha = 0,
               .colour = LETTER_COLOUR,
               .font = "assets/fonts/georgia",
-              .font_size = FONTSIZE,
+              .font_size = LETTER_SIZE,
               .outline = OUTLINE});
       Attach(letter, FRAME);
     }

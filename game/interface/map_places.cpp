@@ -1,6 +1,6 @@
 #include "game/interface/map_places.h"
 
-const std::vector<MapPlace> map_rooms{
+const std::vector<MapPlace> MAP_PLACES{
     // The main chapter
     {"seafront", 1},
     {"housemari", 1, "seafront"},
@@ -33,7 +33,7 @@ const std::vector<MapPlace> map_rooms{
 };
 
 // Page 3 has none: it is seen only while the player is there.
-const std::vector<MapArrow> map_arrows{
+const std::vector<MapArrow> MAP_ARROWS{
     {1, 2, "forest"},
     {2, 1, "forest"},
     {4, 5, "richquarterext"},
@@ -41,7 +41,7 @@ const std::vector<MapArrow> map_arrows{
 };
 
 int PageOf(const std::string& room) {
-  for (const MapPlace& place : map_rooms)
+  for (const MapPlace& place : MAP_PLACES)
     if (place.room == room) return place.page;
   return 0;
 }

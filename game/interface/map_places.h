@@ -8,13 +8,13 @@ struct MapPlace {
   int page;
   std::string back_room = "";  // from where one first comes there
 };
-extern const std::vector<MapPlace> map_rooms;
+extern const std::vector<MapPlace> MAP_PLACES;
 
 struct MapArrow {
   int from, to;
   std::string beyond;  // the arrow is there once this location has been visited
 };
-extern const std::vector<MapArrow> map_arrows;
+extern const std::vector<MapArrow> MAP_ARROWS;
 
 // 0 for what is no location of the map.
 int PageOf(const std::string& room);

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int RELOAD_VID_FRAME_COUNT = 1440;
+constexpr int FRAMES_OF_A_CHARGE = 1440;
 constexpr double FRAME_TIME = 0.03;           // seconds between two looks at the charge
 constexpr double NEARLY_READY = 0.95;         // of a charge: its sound
 constexpr double IDLE_FROM = 3, IDLE_TO = 5;  // seconds before an idle film
@@ -31,7 +31,7 @@ RechargeLook::RechargeLook(RechargeButton& button, Films its_films)
   }
   SetHardcore(false);
   ChangeToStatic();
-  StartAnimStaticCicle();
+  PlayIdleFilms();
 }
 
 void RechargeLook::ChangeToStatic() {
@@ -47,13 +47,13 @@ void RechargeLook::ChangeToReload(bool from_the_start) {
   SetShown(films.discharge, false);
   SetShown(films.recharge, true);
   if (from_the_start && films.discharges_by_itself) StartAnimReloadBegin();
-  ReloadAnim();
+  FollowCharge();
 }
 
-Script RechargeLook::ReloadAnim() {
+Script RechargeLook::FollowCharge() {
   while (button_.IsCharging()) {
     const double charged = std::max(0.0, 1 - button_.GetTime());
-    Set(films.recharge, {.frame = static_cast<int>(charged * RELOAD_VID_FRAME_COUNT)});
+    Set(films.recharge, {.frame = static_cast<int>(charged * FRAMES_OF_A_CHARGE)});
     Set(gauge_, {.scale_x = charged});
     const bool told = std::exchange(nearly_ready_, charged >= NEARLY_READY);
     if (nearly_ready_ && !told && !films.ready_sound.empty()) ld.SoundSfx(films.ready_sound);
@@ -71,7 +71,7 @@ Script RechargeLook::StartAnimReloadBegin() {
 }
 
 // They hang under the ready look: while it is away, they stand still.
-Script RechargeLook::StartAnimStaticCicle() {
+Script RechargeLook::PlayIdleFilms() {
   const vector<string> idle = scene.Children(ready_);
   const auto steps = [this](double seconds) { return static_cast<int>(std::lround(seconds / films.idle_step)); };
   while (!idle.empty()) {

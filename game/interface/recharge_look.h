@@ -25,8 +25,8 @@ class RechargeLook : public WidgetLook {
   const Films films;
 
  private:
-  Script ReloadAnim();
-  Script StartAnimStaticCicle();
+  Script FollowCharge();
+  Script PlayIdleFilms();
   void SetShown(const string& object, bool shown) const { Set(object, {.visible = shown, .active = shown}); }
 
   RechargeButton& button_;

@@ -55,7 +55,7 @@ void EngineEvents::SubscribeEvents() {
   });
   hear(engine::message::GOTO_MAIN_MENU, [this](const Parameters&) { GotoMainMenu(); });
   hear(engine::message::LOADING_SCREEN, [this](const Parameters& p) { ShowLoadingScreen(Read(p, "visible").On()); });
-  hear(engine::message::SCRIPT_ERROR, [this](const Parameters& p) { Handle_Script_Error(p); });
+  hear(engine::message::SCRIPT_ERROR, [this](const Parameters& p) { TraceScriptError(p); });
 }
 
 void EngineEvents::StepBack() {
@@ -88,7 +88,7 @@ void EngineEvents::ShowLoadingScreen(bool visible) {
 }
 
 // The trace itself sees to it that a fault in here is not reported again.
-void EngineEvents::Handle_Script_Error(const Parameters& error) {
+void EngineEvents::TraceScriptError(const Parameters& error) {
   Trace("Handle_Script_Error sError = " + TableToString(error));
 }
 

@@ -16,7 +16,7 @@ class EngineEvents : public Stagehand {
   void DeveloperKey(int key);
   void GotoMainMenu();
   void ShowLoadingScreen(bool visible);
-  void Handle_Script_Error(const engine::Parameters& error);
+  void TraceScriptError(const engine::Parameters& error);
 
   vector<engine::Messages::Subscription> heard_;
 };

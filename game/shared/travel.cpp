@@ -67,8 +67,8 @@ void Travel::GotoStartRoom(const string& otherwise, bool forcibly) {
 void Travel::GotoSubRoom(const string& close_up, std::optional<Point> from) {
   if (!level.subroom.GetCurrent().empty()) return;
   if (!Exists(close_up)) return Trace("There is no close-up " + close_up);
-  if (GetShownRoom().starts_with("zz_")) previous_zz = GetShownRoom();
-  current_zz = close_up;
+  if (GetShownRoom().starts_with("zz_")) previous_close_up_ = GetShownRoom();
+  close_up_ = close_up;
   interface.CheaterUpdateSubroom(close_up);
   port.TapDown(TAPS_BLOCKED);
   TouchFixes(false, close_up);
@@ -79,10 +79,10 @@ void Travel::GotoSubRoom(const string& close_up, std::optional<Point> from) {
 }
 
 void Travel::CloseSubRoom() {
-  if (current_zz.empty()) return;
+  if (close_up_.empty()) return;
   port.TapDown(TAPS_BLOCKED);
   TouchFixes(true, current_);
-  current_zz.clear();
+  close_up_.clear();
   interface.CheaterUpdateSubroom("");
   level.subroom.Close();
 }

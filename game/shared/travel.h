@@ -22,13 +22,13 @@ class Travel : public Stagehand {
   // Zooms a close-up in, from the pointer unless the gate gives a point.
   void GotoSubRoom(const string& close_up, std::optional<Point> from = {});
   void CloseSubRoom();
-  bool IsInSubRoom() const { return !current_zz.empty(); }
-  string GetCurrentSubRoom() const { return current_zz; }
-  string GetPrevSubRoom() const { return previous_zz; }  // only a close-up that was shown as a scene
+  bool IsInSubRoom() const { return !close_up_.empty(); }
+  string GetCurrentSubRoom() const { return close_up_; }
+  string GetPrevSubRoom() const { return previous_close_up_; }  // only a close-up that was shown as a scene
 
  private:
   void TouchFixes(bool zoom_here, const string& scene_name);
 
   string current_, previous_;
-  string current_zz, previous_zz;
+  string close_up_, previous_close_up_;
 };

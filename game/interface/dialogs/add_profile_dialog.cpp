@@ -25,7 +25,7 @@ void AddProfileDialog::Open(const string& mode) {
   is_first_player_ = mode == "new";
   name_.Suggest(SUGGESTED_NAMES.at(SUGGESTED_NAMES.contains(port.ios_lang()) ? port.ios_lang() : "en"));
   name_.Focus();
-  ButtonsSet(is_first_player_ ? vector<string>{"center"} : vector<string>{"left", "right"});
+  ShowButtons(is_first_player_ ? vector<string>{"center"} : vector<string>{"left", "right"});
   if (port.inDevices()) engine.phone.Report(REPORT_NAME_ASKED);
 }
 

@@ -31,7 +31,7 @@ void DialogWindow::BindChoice(const string& zone, const string& button, const st
   Set(zone, {.press = [this, button, parameter] { cmn.ButtonMouseDown(kind, button, parameter); }});
 }
 
-void DialogWindow::ButtonsSet(const vector<string>& sides) {
+void DialogWindow::ShowButtons(const vector<string>& sides) {
   for (const char* side : SIDES) {
     const string zone = "dialog_" + kind + "_button_" + side;
     const bool shown = std::ranges::find(sides, side) != sides.end();

@@ -16,7 +16,7 @@ class DialogWindow : public DialogKind {
   void BindButton(const string& zone, const string& button, const string& parameter = "");
   // The same without sound and with a label that keeps its colour: a check box, a line of a list.
   void BindChoice(const string& zone, const string& button, const string& parameter);
-  void ButtonsSet(const vector<string>& sides);  // these and no others
+  void ShowButtons(const vector<string>& sides);  // these and no others
 
   // The check box "dialog_<kind>_<name>" comes back as ButtonMouseDown("check", name).
   void BindCheck(const string& name);

@@ -4,28 +4,28 @@
 
 namespace {
 
-const vector<string> gamemode_types{"casual", "advanced", "hardcore", "custom"};  // as numbered by GameMode
+const vector<string> MODES{"casual", "advanced", "hardcore", "custom"};  // as numbered by GameMode
 
 }  // namespace
 
 GameModeDialog::GameModeDialog(Level& for_level) : DialogWindow(for_level, "gamemode") {
-  for (const string& mode : gamemode_types) BindCheck(mode);
+  for (const string& mode : MODES) BindCheck(mode);
 }
 
 void GameModeDialog::Open(const string& from) {
-  ButtonsSet(from == "newgame" ? vector<string>{"center"} : vector<string>{"left", "right"});
-  CheckDown(profile.gamemode);
+  ShowButtons(from == "newgame" ? vector<string>{"center"} : vector<string>{"left", "right"});
+  Mark(profile.gamemode);
 }
 
-void GameModeDialog::CheckDown(int mode) {
+void GameModeDialog::Mark(int mode) {
   marked_ = mode;
-  for (const string& each : gamemode_types) SetCheck(each, each == gamemode_types.at(mode));
-  Set("txt_dialog_gamemode_info", {.text = "str_gamemode_" + gamemode_types.at(mode) + "_info"});
+  for (const string& each : MODES) SetCheck(each, each == MODES.at(mode));
+  Set("txt_dialog_gamemode_info", {.text = "str_gamemode_" + MODES.at(mode) + "_info"});
 }
 
 void GameModeDialog::ButtonMouseDown(const string& button, const string& mode) {
   if (button == "check") {
-    CheckDown(static_cast<int>(std::ranges::find(gamemode_types, mode) - gamemode_types.begin()));
+    Mark(static_cast<int>(std::ranges::find(MODES, mode) - MODES.begin()));
     if (marked_ == CUSTOM) cmn.DialogWindowShow("gamemode_custom", "", FROM_CURSOR);
     return;
   }
@@ -40,5 +40,5 @@ void GameModeDialog::Close() {
   DialogWindow::Close();
   profile.gamemode = marked_;
   cmn.UpdateGameMode(marked_);
-  if (port.inDevices()) engine.phone.Report(REPORT_MODE, gamemode_types.at(marked_));
+  if (port.inDevices()) engine.phone.Report(REPORT_MODE, MODES.at(marked_));
 }

@@ -11,7 +11,7 @@ class GameModeDialog : public DialogWindow {
   void Close() override;  // with the mode that is marked
 
  private:
-  void CheckDown(int mode);
+  void Mark(int mode);
 
   int marked_ = CASUAL;
 };

@@ -36,7 +36,7 @@ void MessageDialog::Open(const string& message) {
     sides.push_back(side);
     Set("txt_dialog_common_button_" + side, {.text = "str_common_" + answer.label});
   }
-  ButtonsSet(sides);
+  ShowButtons(sides);
 }
 
 const MessageDialog::Answers& MessageDialog::AnswersNow() const {

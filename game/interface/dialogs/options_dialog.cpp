@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr double slider_width = 145;
+constexpr double SLIDER_WIDTH = 145;
 constexpr double DARKEST = 0.5;  // gamma at the left end; the right end is 1 more
 constexpr const char* CHECKS[] = {"fullscreen", "widescreen", "cursor", "perfmode"};
 constexpr const char* CREDITS = "dialog_options_button_credits";
@@ -15,7 +15,7 @@ const string TEST_SOUND = "ad_temp_";  // and the slider's name
 
 OptionsDialog::OptionsDialog(Level& for_level)
     : DialogWindow(for_level, "options"),
-      gamma_(level, "dialog_options_gamma", slider_width,
+      gamma_(level, "dialog_options_gamma", SLIDER_WIDTH,
              {.moved = [this](double share) { engine.settings.gamma = DARKEST + share; }}) {
   AddVolume("sfx", engine::SFX);
   AddVolume("env", engine::ENV);
@@ -37,7 +37,7 @@ OptionsDialog::OptionsDialog(Level& for_level)
 // While the player drags it, a slider lets its own loudness be heard.
 void OptionsDialog::AddVolume(const string& slider, const string& channel) {
   const string sound = "assets/levels/common/" + TEST_SOUND + slider;
-  volumes_.try_emplace(channel, level, "dialog_options_" + slider, slider_width,
+  volumes_.try_emplace(channel, level, "dialog_options_" + slider, SLIDER_WIDTH,
                        Slider::Hand{.moved =
                                         [this, channel](double share) {
                                           engine.settings.volume[channel] = share;
@@ -52,12 +52,12 @@ void OptionsDialog::AddVolume(const string& slider, const string& channel) {
 
 void OptionsDialog::Open(const string& from) {
   Trace("The options open from: " + from);
-  ButtonsSet(from == "game" ? vector<string>{"left", "right"} : vector<string>{"center"});
+  ShowButtons(from == "game" ? vector<string>{"left", "right"} : vector<string>{"center"});
   Set("txt_dialog_options_info", {.param0 = port.inDevices() ? engine.device.version + " " + engine.phone.build_number
                                                              : engine::ENGINE_VERSION + ("/" + engine.device.version)});
   for (auto& [channel, slider] : volumes_) slider.Show(engine.settings.volume[channel]);
   gamma_.Show(engine.settings.gamma - DARKEST);
-  CheckSet();
+  ShowChecks();
   port.Scale(false);
   if (from == "game") {
     engine.PauseLevel(kind);
@@ -69,7 +69,7 @@ void OptionsDialog::Open(const string& from) {
 
 void OptionsDialog::ButtonMouseDown(const string& button, const string& parameter) {
   Trace("In the options is clicked: " + button + " " + parameter);
-  if (button == "check") return CheckDown(parameter);
+  if (button == "check") return Change(parameter);
   if (button == "gamemode") return cmn.DialogWindowShow("gamemode", "options", FROM_CURSOR);
   if (button == "terms") return TermsDown();
   if (button == "support") return SupportDown();
@@ -90,14 +90,14 @@ void OptionsDialog::Close() {
 }
 
 // What is lit is what the machine does, also when it refused a change.
-void OptionsDialog::CheckSet() {
+void OptionsDialog::ShowChecks() {
   SetCheck("fullscreen", engine.settings.full_screen);
   SetCheck("widescreen", engine.settings.wide_screen);
   SetCheck("cursor", !engine.settings.system_cursor);
   SetCheck("perfmode", !engine.settings.performance_mode);
 }
 
-void OptionsDialog::CheckDown(const string& check) {
+void OptionsDialog::Change(const string& check) {
   const auto turn = [](bool& setting) { setting = !setting; };
   if (check == "fullscreen") turn(engine.settings.full_screen);
   if (check == "widescreen") turn(engine.settings.wide_screen);
@@ -106,7 +106,7 @@ void OptionsDialog::CheckDown(const string& check) {
   in_change_ = check;
   if (check == "fullscreen" || check == "widescreen") engine.ApplySettings();
   in_change_.clear();
-  CheckSet();
+  ShowChecks();
 }
 
 void OptionsDialog::HoldFilm(bool held) {

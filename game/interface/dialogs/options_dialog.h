@@ -13,7 +13,7 @@ class OptionsDialog : public DialogWindow {
   void Open(const string& from) override;  // "menu" or "game"
   void ButtonMouseDown(const string& button, const string& parameter) override;
   void Close() override;
-  void SettingsChanged() override { CheckSet(); }
+  void SettingsChanged() override { ShowChecks(); }
   string SettingInChange() const override { return in_change_; }
 
   // Other windows and the menu lead to these pages too. The phone layer puts its own viewer in their place.
@@ -22,8 +22,8 @@ class OptionsDialog : public DialogWindow {
 
  private:
   void AddVolume(const string& slider, const string& channel);
-  void CheckSet();
-  void CheckDown(const string& check);
+  void ShowChecks();
+  void Change(const string& check);
   void HoldFilm(bool held);
 
   std::map<string, Slider> volumes_;  // by channel

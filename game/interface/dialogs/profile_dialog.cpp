@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr std::size_t profiles_count = 8;
+constexpr std::size_t SLOTS = 8;
 constexpr const char* MARK = "spr_dialog_profile_names_focus";
 constexpr const char* ADD = "dialog_profile_button_center";
 constexpr Colour GREY{0.5, 0.5, 0.5};
@@ -12,48 +12,48 @@ string SlotOf(std::size_t number) { return "dialog_profile_name_" + std::to_stri
 }  // namespace
 
 ProfileDialog::ProfileDialog(Level& for_level, MessageDialog& messages) : DialogWindow(for_level, "profile") {
-  for (std::size_t i = 0; i < profiles_count; ++i) BindChoice(SlotOf(i + 1), "name", std::to_string(i));
-  messages.OfferYesAndNo("delprofile", [this] { DelProfile(); });
+  for (std::size_t i = 0; i < SLOTS; ++i) BindChoice(SlotOf(i + 1), "name", std::to_string(i));
+  messages.OfferYesAndNo("delprofile", [this] { DeleteMarked(); });
 }
 
 void ProfileDialog::Open(const string&) {
   names_ = engine.profiles.Names();
-  for (std::size_t i = 0; i < profiles_count; ++i) {
+  for (std::size_t i = 0; i < SLOTS; ++i) {
     const bool used = i < names_.size();
     Set(SlotOf(i + 1), {.input = used});
     Set("txt_" + SlotOf(i + 1), {.raw_text = used ? names_[i] : ""});
-    if (used && names_[i] == engine.profiles.Current()) NameDown(i);
+    if (used && names_[i] == engine.profiles.Current()) Mark(i);
   }
-  const bool room_left = names_.size() < profiles_count;
+  const bool room_left = names_.size() < SLOTS;
   Set(ADD, {.colour = room_left ? Colour{} : GREY, .input = room_left});
 }
 
 void ProfileDialog::ButtonMouseDown(const string& button, const string& slot) {
-  if (button == "name") NameDown(std::stoul(slot));
-  if (button == "left") OkDown();
+  if (button == "name") Mark(std::stoul(slot));
+  if (button == "left") Choose();
   if (button == "center") cmn.DialogWindowShow("addprofile", "add", FROM_CURSOR);
-  if (button == "right") DeleteDown();
+  if (button == "right") AskToDelete();
 }
 
-void ProfileDialog::NameDown(std::size_t slot) {
+void ProfileDialog::Mark(std::size_t slot) {
   marked_ = slot;
   const Object& line = Get(SlotOf(slot + 1));
   Set(MARK, {.x = line.x, .y = line.y});
 }
 
-void ProfileDialog::OkDown() {
+void ProfileDialog::Choose() {
   Close();
   if (names_[marked_] == engine.profiles.Current()) return;
   cmn.ProfileSave();  // of whoever played before
   cmn.ProfileSet(names_[marked_]);
 }
 
-void ProfileDialog::DeleteDown() {
+void ProfileDialog::AskToDelete() {
   cmn.DialogWindowShow("common", "delprofile", FROM_CURSOR);
   Set("txt_dialog_common", {.param0 = names_[marked_]});
 }
 
-void ProfileDialog::DelProfile() {
+void ProfileDialog::DeleteMarked() {
   for (const string& each : names_) Trace("Profile: " + each);
   const string playing = engine.profiles.Current();
   if (!engine.profiles.Delete(names_[marked_])) return cmn.DialogWindowShow("common", "nosaves");

@@ -10,10 +10,10 @@ class ProfileDialog : public DialogWindow {
   void ButtonMouseDown(const string& button, const string& slot) override;
 
  private:
-  void NameDown(std::size_t slot);
-  void OkDown();
-  void DeleteDown();
-  void DelProfile();
+  void Mark(std::size_t slot);
+  void Choose();
+  void AskToDelete();
+  void DeleteMarked();
 
   vector<string> names_;
   std::size_t marked_ = 0;

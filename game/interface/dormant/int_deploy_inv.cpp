@@ -3,18 +3,17 @@
 #include "game/levels/common/common_impl.h"
 
 namespace {
-constexpr double SKIP_MOUSE_OVER_ANIM_TIME = 0.5;  // seconds
+constexpr double GLOW_TIME = 0.5;  // seconds
 }
 
 int_deploy_inv::int_deploy_inv(Level& for_level) : Widget(for_level, NAME) {
   profile.deploy_show = false;
   profile.deploy_show_obj.clear();
   const string sparkle = "pfx_int_deploy_inv_close_focus", picture = "spr_int_deploy_inv_close_focus";
-  interface.LightOnHover("spr_int_deploy_inv_close", {.glows = {engine.settings.performance_mode ? picture : sparkle},
-                                                      .seconds = SKIP_MOUSE_OVER_ANIM_TIME});
-  interface.LightOnHover(
-      "int_deploy_inv_exit",
-      {.glows = {"int_deploy_inv_exit_focus"}, .cursor = CURSOR_DOWN, .seconds = SKIP_MOUSE_OVER_ANIM_TIME});
+  interface.LightOnHover("spr_int_deploy_inv_close",
+                         {.glows = {engine.settings.performance_mode ? picture : sparkle}, .seconds = GLOW_TIME});
+  interface.LightOnHover("int_deploy_inv_exit",
+                         {.glows = {"int_deploy_inv_exit_focus"}, .cursor = CURSOR_DOWN, .seconds = GLOW_TIME});
   for (const char* control : {"spr_int_deploy_inv_close", "int_deploy_inv_exit", "spr_int_deploy_inv_back"})
     Set(control, {.press = [this] { Hide(); }});
 }

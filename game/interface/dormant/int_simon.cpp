@@ -150,22 +150,22 @@ Script int_simon::SimonVidEnd() {
 }
 
 void int_simon::SimonVoc(const string& video) {
-  if (SimonVoc_now.empty()) {
+  if (speaks_in_.empty()) {
     SimonStaticStop();
   } else {
-    scene.Stop(SimonVoc_now);
-    Detach(SimonVoc_now);
+    scene.Stop(speaks_in_);
+    Detach(speaks_in_);
   }
   SetInput(false);
-  SimonVoc_now = video;
+  speaks_in_ = video;
   PutOn(video).Then([this] { SimonVocStop(); });
 }
 
 void int_simon::SimonVocStop() {
-  if (SimonVoc_now.empty()) return;
+  if (speaks_in_.empty()) return;
   SetInput(true);
-  scene.Stop(SimonVoc_now);
-  Detach(std::exchange(SimonVoc_now, ""));
+  scene.Stop(speaks_in_);
+  Detach(std::exchange(speaks_in_, ""));
   SimonStaticStart();
 }
 

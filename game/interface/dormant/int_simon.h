@@ -58,5 +58,5 @@ class int_simon : public Widget {
   void Park(const vector<string>& videos) const;
 
   Look look{*this};
-  string SimonVoc_now;  // the video that he speaks now
+  string speaks_in_;  // the video that he speaks now
 };

@@ -4,7 +4,7 @@
 #include "game/shared/level.h"
 
 void int_dialog_task::Show(const string& task, const string& state, Callback end) {
-  FuncEnd = std::move(end);
+  end_ = std::move(end);
   look.Write("str_dialog_task_header_" + state, "str_dialog_task_" + task);
   Settle(SHOWING);
   StopsTelling();
@@ -21,6 +21,6 @@ void int_dialog_task::Hide() {
 
 Script int_dialog_task::Close() {
   co_await Vanish();
-  if (const Callback end = std::exchange(FuncEnd, {})) end();
+  if (const Callback end = std::exchange(end_, {})) end();
   if (prg.current == "std") cmn.CallEventHandler("hide_dialog_task");  // the first tutorials wait for it
 }

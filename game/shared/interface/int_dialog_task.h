@@ -17,7 +17,7 @@ class int_dialog_task : public TellingWidget {
   // Nothing behind it is clicked while it comes and goes.
   bool TakesInput() const override { return GetState() != HIDDEN; }
 
-  Callback FuncEnd;
+  Callback end_;
 
   int_dialog_task_impl look{*this};
 };

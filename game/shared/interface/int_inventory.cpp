@@ -119,10 +119,10 @@ void int_inventory::Open() {
 
 void int_inventory::Hide(bool even_if_player_opened) {
   if (even_if_player_opened) opened_by_player_ = false;
-  scene.StartTimer(CLOSING, CLOSES_AFTER_REQUEST).Then([this] { StartHide(); });
+  scene.StartTimer(CLOSING, CLOSES_AFTER_REQUEST).Then([this] { CloseUnlessNeeded(); });
 }
 
-void int_inventory::StartHide() {
+void int_inventory::CloseUnlessNeeded() {
   if (!open_ || !autohide_ || opened_by_player_ || temp_locked_ || under_header_ || IsSomethingFlying()) return;
   open_ = false;
   look.HideAnim();

@@ -51,7 +51,7 @@ class int_inventory : public Widget {
   Script FlyIn(string item, string thing, Callback landed);
   bool IsSomethingFlying() const;
   void Open();
-  void StartHide();
+  void CloseUnlessNeeded();
 
   SlotStrip strip_{level, NAME};
   std::multimap<string, string> flights_;  // item to what carries the thing

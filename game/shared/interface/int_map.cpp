@@ -26,7 +26,7 @@ Script int_map::Open() {
     const Locked lock(ld);
     if (cmn.IsInSubRoom()) ld.CloseSubRoom();
     ld.HideComplexItem();
-    UpdateMap(std::max(1, PageOf(GetObjectName(PlayersRoom()))));
+    LayPage(std::max(1, PageOf(GetObjectName(PlayersRoom()))));
     co_await Appear();
   }
   if (prg.current == "std") cmn.CallEventHandler("show_map");
@@ -38,15 +38,15 @@ void int_map::Close() {
   cmn.CallEventHandler("hide_map");
 }
 
-Script int_map::MapScreenChange(int to) {
+Script int_map::TurnPage(int to) {
   const Locked lock(ld);
   ld.SoundSfx("aud_turn_page_" + std::to_string(engine.random.Whole(1, PAGE_SOUNDS)));
   co_await look.ScatterPlaces();
-  UpdateMap(to);
+  LayPage(to);
   co_await look.GatherPlaces();
 }
 
-Script int_map::MapButtonJump(string room) {
+Script int_map::TravelTo(string room) {
   if (locked_.contains(room)) {
     look.magnifier.Hide();
     co_return;
@@ -65,12 +65,12 @@ Script int_map::MapButtonJump(string room) {
   co_await Wait(UNTIL_UNLOCKED);
 }
 
-void int_map::UpdateMap(int page) {
+void int_map::LayPage(int page) {
   const bool tells_tasks = TellsTasks();
   look.OpenPage(page, GetObjectName(profile.Current().common.currentmaproom), tells_tasks);
-  for (const MapArrow& arrow : map_arrows) look.ShowArrow(arrow.from, arrow.to, IsVisited(arrow.beyond));
+  for (const MapArrow& arrow : MAP_ARROWS) look.ShowArrow(arrow.from, arrow.to, IsVisited(arrow.beyond));
   std::map<string, string> tasks;  // the next event, by location
-  for (const MapPlace& place : map_rooms) {
+  for (const MapPlace& place : MAP_PLACES) {
     if (place.page != page) continue;
     const string task = ld.SmartHint_GetNearestPrg_InRoom("rm_" + place.room);
     if (!task.empty()) tasks[place.room] = task;
@@ -97,7 +97,7 @@ void int_map::TraceTasks(int page, const std::map<string, string>& tasks) const 
   if (any || !engine.device.editor) return;
 
   string not_opened, opened;
-  for (const MapPlace& place : map_rooms)
+  for (const MapPlace& place : MAP_PLACES)
     (IsVisited(place.room) ? opened : not_opened) += " " + std::to_string(place.page) + ":" + place.room;
   Trace("ERROR: Map Not Have Tasks !");
   Trace("private.map_rooms_not_opened" + not_opened);
@@ -148,7 +148,7 @@ void int_map::LockRoom(const string& room, bool locked) {
 }
 
 void int_map::ShowNewLocations() {
-  for (const MapPlace& place : map_rooms) {
+  for (const MapPlace& place : MAP_PLACES) {
     if (IsVisited(place.room) || !IsVisited(place.back_room)) continue;
     const string gate = GateBetween("rm_" + place.back_room, "rm_" + place.room);
     if (!Exists(gate) || !Get(gate).input) continue;

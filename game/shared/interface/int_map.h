@@ -17,13 +17,13 @@ class int_map : public Widget {
   void ShowNewLocations();
 
   // What the player does on it
-  Script MapScreenChange(int to);
-  Script MapButtonJump(string room);
+  Script TurnPage(int to);
+  Script TravelTo(string room);
 
  private:
   bool TakesInput() const override { return GetState() != HIDDEN; }
   Script Open();
-  void UpdateMap(int page);
+  void LayPage(int page);
   void TraceTasks(int page, const std::map<string, string>& tasks) const;
 
   string PlayersRoom() const;

@@ -8,14 +8,14 @@
 namespace {
 
 constexpr int SLOTS = 6;  // in the window, unless the configuration says otherwise
-constexpr double ITEM_POSITION_OFFSET = 110;
-constexpr double ITEM_MOVE_ANIM_TIME = 0.3;
+constexpr double SLOT_STEP = 110;
+constexpr double SLIDE_TIME = 0.3;
 
 constexpr double THING_SIZE = 90;  // of one whose scene data gives none
 constexpr double SLOT_SIZE = 84;
-constexpr double ITEM_MOUSE_OVER_ANIM_TIME = 0.15;
+constexpr double HOVER_TIME = 0.15;
 
-constexpr double ITEM_DROP_ANIM_TIME = 0.2;
+constexpr double FLY_HOME_TIME = 0.2;
 
 constexpr const char* BACK_PICTURE = "assets/interface/resources/item_back";
 
@@ -51,10 +51,10 @@ void SlotStrip::Put(const string& thing) {
   const int index = static_cast<int>(rows_.size());
   const Object& own = Get(thing);
   rows_.push_back({thing, 0, own.drag_start, own.drop, own.enter, own.leave});
-  const int slot = rows_.back().slot = ItemPanelGetObjPos(index);
+  const int slot = rows_.back().slot = SlotAt(index);
 
   const double shown = InWindow(slot) ? 1 : 0;
-  Create(Slot(thing), Kind::Group, {.x = slot * ITEM_POSITION_OFFSET, .scale = shown, .alpha = shown});
+  Create(Slot(thing), Kind::Group, {.x = slot * SLOT_STEP, .scale = shown, .alpha = shown});
   Create(Landing(thing), Kind::Group);
   Create(Holder(thing), Kind::Group, {.z = 13, .scale = form_.scale});
   const string back = "spr_" + bar_ + "_" + GetObjectName(thing) + "_back";
@@ -68,8 +68,8 @@ void SlotStrip::Put(const string& thing) {
   Set(thing, {.x = 0,
               .y = 0,
               .input = true,
-              .enter = [this](const string& sender) { ItemMouseEnter(sender); },
-              .leave = [this](const string& sender) { ItemMouseLeave(sender); },
+              .enter = [this](const string& sender) { PointerComes(sender); },
+              .leave = [this](const string& sender) { PointerLeaves(sender); },
               .drag_start = [this](const string& sender) { StartDrag(sender); },
               .drop = [this](const string& sender) { StopDrag(sender); }});
   if (own.width == 0) Set(thing, {.width = THING_SIZE, .height = THING_SIZE});
@@ -123,44 +123,44 @@ const SlotStrip::Row* SlotStrip::Find(const string& thing) const {
 void SlotStrip::MoveWindowTo(int index) { first_ = std::clamp(first_, index - window_ + 1, index); }
 
 // All that lie beside the window wait in one slot on their side of it.
-int SlotStrip::ItemPanelGetObjPos(int index) const { return std::clamp(index - first_, -1, window_); }
+int SlotStrip::SlotAt(int index) const { return std::clamp(index - first_, -1, window_); }
 
 void SlotStrip::MoveObjects() {
-  ArrowSetVisible("left", first_ > 0);
-  ArrowSetVisible("right", first_ + window_ < static_cast<int>(rows_.size()));
+  SetArrow("left", first_ > 0);
+  SetArrow("right", first_ + window_ < static_cast<int>(rows_.size()));
   for (int index = 0; Row & row : rows_) {
     const int before = row.slot;
-    row.slot = ItemPanelGetObjPos(index++);
+    row.slot = SlotAt(index++);
     if (row.slot == before) continue;
-    slides_until_ = scene.Now() + ITEM_MOVE_ANIM_TIME;
+    slides_until_ = scene.Now() + SLIDE_TIME;
     const string hub = Slot(row.thing);
-    Animate(hub, Track::X, {{0, STRAIGHT, Get(hub).x}, {ITEM_MOVE_ANIM_TIME, SOFT, row.slot * ITEM_POSITION_OFFSET}});
+    Animate(hub, Track::X, {{0, STRAIGHT, Get(hub).x}, {SLIDE_TIME, SOFT, row.slot * SLOT_STEP}});
     const bool shown = InWindow(row.slot);
     if (shown == InWindow(before)) continue;
     const int way = shown ? SPEEDING_UP : SLOWING_DOWN;
-    Grow(hub, shown ? 1 : 0, ITEM_MOVE_ANIM_TIME, way);
-    Fade(hub, shown ? 1 : 0, ITEM_MOVE_ANIM_TIME, way);
+    Grow(hub, shown ? 1 : 0, SLIDE_TIME, way);
+    Fade(hub, shown ? 1 : 0, SLIDE_TIME, way);
   }
 }
 
-void SlotStrip::ArrowSetVisible(const string& side, bool more) {
+void SlotStrip::SetArrow(const string& side, bool more) {
   Set("obj_" + bar_ + "_btn_" + side, {.visible = more || !form_.hides_idle_arrows, .input = more});
   Set("spr_" + bar_ + "_btn_" + side + "_na", {.visible = !more && !form_.hides_idle_arrows});
 }
 
 Point SlotStrip::PlaceOnScreen(const string& thing) const {
   const Row* row = Find(thing);
-  return scene.ToScreen("obj_" + bar_) * Point{row ? row->slot * ITEM_POSITION_OFFSET : 0, 0};
+  return scene.ToScreen("obj_" + bar_) * Point{row ? row->slot * SLOT_STEP : 0, 0};
 }
 
-void SlotStrip::ItemMouseEnter(const string& thing) {
-  Grow(Holder(thing), form_.scale_under_pointer, ITEM_MOUSE_OVER_ANIM_TIME, SOFT);
+void SlotStrip::PointerComes(const string& thing) {
+  Grow(Holder(thing), form_.scale_under_pointer, HOVER_TIME, SOFT);
   on_hover(true);
   if (const Row* row = Find(thing)) row->enter(thing);
 }
 
-void SlotStrip::ItemMouseLeave(const string& thing) {
-  Grow(Holder(thing), form_.scale, ITEM_MOUSE_OVER_ANIM_TIME, SOFT);
+void SlotStrip::PointerLeaves(const string& thing) {
+  Grow(Holder(thing), form_.scale, HOVER_TIME, SOFT);
   on_hover(false);
   if (const Row* row = Find(thing)) row->leave(thing);
 }
@@ -193,7 +193,7 @@ void SlotStrip::StopDrag(const string& thing) {
   ld.HideCursor(false);
   if (!IsInHand(thing)) return;
   in_hand_.clear();
-  FlyToInventory(thing);
+  FlyHome(thing);
 }
 
 // The next click on it is another drag, and another drop.
@@ -211,14 +211,14 @@ bool SlotStrip::IsOverItsSlot(const string& thing) const {
   return IsInHand(thing) && Distance(scene.OnScreen(thing), PlaceOnScreen(thing)) < THING_SIZE / 2;
 }
 
-Script SlotStrip::FlyToInventory(string thing) {
+Script SlotStrip::FlyHome(string thing) {
   const Counted flight(flying_home_);
   const string holder = Holder(thing);
   Set(thing, {.input = false});
   LiftHolder(thing);
   const Point home = scene.FromScreen(PlaceOnScreen(thing), InterfaceWidget_Top_Name);
-  Grow(holder, form_.scale, ITEM_DROP_ANIM_TIME, SOFT);
-  co_await Move(holder, home, ITEM_DROP_ANIM_TIME, SOFT);
+  Grow(holder, form_.scale, FLY_HOME_TIME, SOFT);
+  co_await Move(holder, home, FLY_HOME_TIME, SOFT);
 
   Attach(holder, Landing(thing));
   Set(holder, {.x = 0, .y = 0});

@@ -56,20 +56,20 @@ class SlotStrip : public Stagehand {
     Handler drag_start, drop, enter, leave;  // its own
   };
   const Row* Find(const string& thing) const;
-  int ItemPanelGetObjPos(int index) const;
+  int SlotAt(int index) const;
   bool InWindow(int slot) const { return slot >= 0 && slot < window_; }
   void MoveWindowTo(int index);
   void MoveObjects();
-  void ArrowSetVisible(const string& side, bool more);
+  void SetArrow(const string& side, bool more);
 
-  void ItemMouseEnter(const string& thing);
-  void ItemMouseLeave(const string& thing);
+  void PointerComes(const string& thing);
+  void PointerLeaves(const string& thing);
   void StartDrag(const string& thing);
   void StopDrag(const string& thing);
   bool IsOverItsSlot(const string& thing) const;
   void LiftHolder(const string& thing);
   Script StayOnPointer(string thing);
-  Script FlyToInventory(string thing);
+  Script FlyHome(string thing);
 
   const string bar_;
   const int window_;
