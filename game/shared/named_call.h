@@ -1,5 +1,5 @@
 #pragma once
-// An operation called by its name, in scene data or the developers' console: "rm_avenue.clk_idle_mouse_zone(2)".
+// An operation called by its name, in scene data or the developers' console: "rm_extra.ArtNext(1)".
 #include <optional>
 #include <string>
 

@@ -27,7 +27,7 @@ class level_inv : public ItemViews {
 
   void Frame();
   void Portrait(const string& number, const string& function);
-  Script clk_idle_portrait_zone();
+  Script RattleFrame();
   Script clk_portraitstory();
 
   void Briefcase();

@@ -25,102 +25,98 @@ bool IsNotice(const string& tutorial) {
 struct Tutorials::Lesson {
   string name;
   Point at;
-  vector<TutorialArrow> tut_arrows;
-  vector<string> since, before;                 // shown while all of one are done and none of the other
-  bool special = false;                         // stays when the player skips the usual ones
-  bool CustomMode::*gamemode_custom = nullptr;  // taught in the custom mode only with this flag
+  vector<TutorialArrow> arrows;
+  vector<string> since, before;           // shown while all of one are done and none of the other
+  bool special = false;                   // stays when the player skips the usual ones
+  bool CustomMode::*mode_flag = nullptr;  // taught in the custom mode only with this flag
   bool not_in_hardcore = false;
   Edge edge = MIDDLE;
   bool withheld = false;  // its moment comes, but it is never shown
 };
 
-const vector<Tutorials::Lesson>& Tutorials::tutorial_progress() {
+const vector<Tutorials::Lesson>& Tutorials::Lessons() {
   static const vector<Lesson> lessons{
       {.name = QUESTION, .at = {500, 180}, .since = {"opn_seafront"}},
       {.name = "tutorial_dialog",
        .at = {550, 150},
-       .tut_arrows = {{-350, 112, 3.14}},
+       .arrows = {{-350, 112, 3.14}},
        .since = {QUESTION},
        .before = {"dlg_seafront_mari1"}},
       {.name = "tutorial_gate",
        .at = {410, 100},
-       .tut_arrows = {{-230, 230, 2.32}},
+       .arrows = {{-230, 230, 2.32}},
        .since = {"dlg_seafront_mari1"},
        .before = {"opn_housemari"}},
       {.name = "tutorial_zz",
        .at = {400, 300},
-       .tut_arrows = {{161, 209, -2.36}},
+       .arrows = {{161, 209, -2.36}},
        .since = {"clk_anmjulien"},
        .before = {"get_wenzelj"}},
-      {.name = "tutorial_get", .at = {700, 100}, .tut_arrows = {{-260, 170, 2.36}}, .before = {"get_wenzelj"}},
+      {.name = "tutorial_get", .at = {700, 100}, .arrows = {{-260, 170, 2.36}}, .before = {"get_wenzelj"}},
       {.name = "tutorial_deploy",
        .at = {515, 390},
-       .tut_arrows = {{0, ABOVE_ITEM, 3.14, "hub_int_inventory_wallet"}},
+       .arrows = {{0, ABOVE_ITEM, 3.14, "hub_int_inventory_wallet"}},
        .since = {"get_wenzelj"},
        .before = {"use_wenzelj"},
        .special = true,
-       .gamemode_custom = &CustomMode::plus_inv},
+       .mode_flag = &CustomMode::plus_inv},
       {.name = "tutorial_use",
        .at = {590, 100},
-       .tut_arrows = {{0, ABOVE_ITEM, 3.14, "hub_int_inventory_wenzelj"}, {0, -55, 3.14, "inv_complex_wallet"}},
+       .arrows = {{0, ABOVE_ITEM, 3.14, "hub_int_inventory_wenzelj"}, {0, -55, 3.14, "inv_complex_wallet"}},
        .since = {"get_wenzelj"},
        .before = {"use_wenzelj"}},
       {.name = "tutorial_hint",
        .at = {410, 430},
-       .tut_arrows = {{-260, 170, 2.32}},
+       .arrows = {{-260, 170, 2.32}},
        .since = {"use_wenzelj"},
-       .gamemode_custom = &CustomMode::hint,
+       .mode_flag = &CustomMode::hint,
        .edge = LEFT},
       {.name = "tutorial_hosparkles",
        .at = {570, 130},
-       .tut_arrows = {{0, 290, 3.14}},
+       .arrows = {{0, 290, 3.14}},
        .since = {"use_julienkey"},
        .before = {"win_juliennotes"},
-       .gamemode_custom = &CustomMode::sparkle_area,
+       .mode_flag = &CustomMode::sparkle_area,
        .not_in_hardcore = true},
-      {.name = "tutorial_newho1",
-       .at = {512, 350},
-       .tut_arrows = {{0, 308, 3.14}},
-       .since = {QUESTION},
-       .special = true},
+      {.name = "tutorial_newho1", .at = {512, 350}, .arrows = {{0, 308, 3.14}}, .since = {QUESTION}, .special = true},
       {.name = "tutorial_mg",
        .at = {531, 380},
-       .tut_arrows = {{290, 40, 4.71}, {-359, 230, 2.12}},
+       .arrows = {{290, 40, 4.71}, {-359, 230, 2.12}},
        .since = {"use_suitcasecode"},
        .before = {"win_suitcase"},
-       .gamemode_custom = &CustomMode::skip,
+       .mode_flag = &CustomMode::skip,
        .not_in_hardcore = true},
       {.name = "tutorial_hopair", .at = {512, 350}, .since = {QUESTION}, .special = true},
       {.name = "tutorial_map2", .at = {600, 200}, .since = {QUESTION}},
       {.name = "tutorial_ach",
        .at = {512, 300},
-       .tut_arrows = {{-330, -186, 0.785}},
+       .arrows = {{-330, -186, 0.785}},
        .since = {QUESTION},
        .special = true,
        .edge = LEFT},
       {.name = "tutorial_puzzle",
        .at = {512, 300},
-       .tut_arrows = {{-330, -186, 0.785}},
+       .arrows = {{-330, -186, 0.785}},
        .since = {QUESTION},
        .special = true,
        .edge = LEFT},
       {.name = "tutorial_morph",
        .at = {512, 300},
-       .tut_arrows = {{-330, -186, 0.785}},
+       .arrows = {{-330, -186, 0.785}},
        .since = {QUESTION},
        .special = true,
        .edge = LEFT},
       {.name = "tutorial_card",
        .at = {512, 300},
-       .tut_arrows = {{-330, -186, 0.785}},
+       .arrows = {{-330, -186, 0.785}},
        .since = {QUESTION},
        .special = true,
        .edge = LEFT},
-      {.name = "tutorial_map1", .at = {700, 350}, .tut_arrows = {{210, 250, -2.36}}, .edge = RIGHT, .withheld = true},
+      {.name = "tutorial_map1", .at = {700, 350}, .arrows = {{210, 250, -2.36}}, .edge = RIGHT, .withheld = true},
       // The story has neither this event nor a diary.
       {.name = "tutorial_btndiary",
        .at = {580, 350},
-       .tut_arrows = {{260, 270, -2.36}},
+       .arrows = {{260, 270, -2.36}},
        .since = {"get_markdonald"},
        .special = true,
        .edge = RIGHT},
@@ -130,12 +126,12 @@ const vector<Tutorials::Lesson>& Tutorials::tutorial_progress() {
 }
 
 const Tutorials::Lesson& Tutorials::Find(const string& tutorial) {
-  return *std::ranges::find(tutorial_progress(), tutorial, &Lesson::name);
+  return *std::ranges::find(Lessons(), tutorial, &Lesson::name);
 }
 
 vector<string> Tutorials::Names() {
   vector<string> names;
-  for (const Lesson& lesson : tutorial_progress()) names.push_back(lesson.name);
+  for (const Lesson& lesson : Lessons()) names.push_back(lesson.name);
   return names;
 }
 
@@ -182,7 +178,7 @@ bool Tutorials::Wanted(const Lesson& lesson) {
   }
   const bool too_early = lesson.name != QUESTION && !cmn.IsEventDone(QUESTION);  // the player has found it alone
   if (too_early || (lesson.not_in_hardcore && profile.gamemode == HARDCORE) ||
-      (custom && lesson.gamemode_custom && !(profile.gamemode_custom.*lesson.gamemode_custom))) {
+      (custom && lesson.mode_flag && !(profile.gamemode_custom.*lesson.mode_flag))) {
     cmn.SetEventDone(lesson.name);
     return false;
   }
@@ -194,7 +190,7 @@ void Tutorials::Show(const Lesson& lesson) {
   const double margin = engine.device.WideMargin();
   Point at = lesson.at;
   at.x += static_cast<int>(lesson.edge) * margin;
-  vector<TutorialArrow> arrows = lesson.tut_arrows;
+  vector<TutorialArrow> arrows = lesson.arrows;
   if (lesson.name == "tutorial_mg") {  // the two buttons stand on both sides
     arrows[0].x += margin;
     arrows[1].x -= margin;
@@ -225,7 +221,7 @@ void Tutorials::TutorialDisable() {
 void Tutorials::TutorialSpecialDisable() { MarkAllDone(false); }
 
 void Tutorials::MarkAllDone(bool special_too) {
-  for (const Lesson& lesson : tutorial_progress())
+  for (const Lesson& lesson : Lessons())
     if ((special_too || !lesson.special) && !cmn.IsEventDone(lesson.name)) cmn.SetEventDone(lesson.name);
 }
 

@@ -17,7 +17,7 @@ class Tutorials : public Stagehand {
 
  private:
   struct Lesson;
-  static const vector<Lesson>& tutorial_progress();
+  static const vector<Lesson>& Lessons();
   static const Lesson& Find(const string& tutorial);
 
   bool Wanted(const Lesson& lesson);

@@ -32,14 +32,14 @@ TEST(BallRules, OnePullFromTheStartBoard) {
       {"a middle ball goes alone", 4, DOWN, 1},
   };
   for (const auto& [what, ball, pull, moved] : CASES) {
-    BallBoard board = balls_start_state();
+    BallBoard board = StartBoard();
     EXPECT_EQ(board.Pull(ball, pull).size(), moved) << what;
-    EXPECT_EQ(board == balls_start_state(), moved == 0) << what;
+    EXPECT_EQ(board == StartBoard(), moved == 0) << what;
   }
 }
 
 TEST(BallRules, ABrokenChainStillFollowsItsEnd) {
-  BallBoard board = balls_start_state();
+  BallBoard board = StartBoard();
   board.Pull(4, DOWN);
   board.Pull(1, LEFT);
   EXPECT_THAT(Points(board, 1, 5), testing::ElementsAre(27, 28, 29, 30, 38));

@@ -39,7 +39,7 @@ ho_hunchbackstory::ho_hunchbackstory(Level& l) : HoModule(l, "ho_hunchbackstory"
 void ho_hunchbackstory::PreOpen() {
   HoModule::PreOpen();
   state.Keep("page", PageToRead());  // the room shows it in a cloud
-  SetPage(PageToRead());
+  OpenPage(PageToRead());
 }
 
 void ho_hunchbackstory::Close() {
@@ -53,11 +53,11 @@ void ho_hunchbackstory::Clicked(const string& task, const string& thing) {
 }
 
 void ho_hunchbackstory::ItemFound(const string&) {
-  SetTextPage();
-  if (const int page = PageToRead(); page != page_) NewPage(page);
+  ShowWords();
+  if (const int page = PageToRead(); page != page_) TurnPage(page);
 }
 
-void ho_hunchbackstory::Freed(const string&) { SetTextPage(); }
+void ho_hunchbackstory::Freed(const string&) { ShowWords(); }
 
 // The first with something left to find; the last one is never turned.
 int ho_hunchbackstory::PageToRead() const {
@@ -67,29 +67,29 @@ int ho_hunchbackstory::PageToRead() const {
   return page;
 }
 
-Script ho_hunchbackstory::NewPage(int page) {
+Script ho_hunchbackstory::TurnPage(int page) {
   Locked lock(ld);
   state.Keep("page", page);
   ld.SoundSfx("aud_ho_hunchbackstory_page");
   Set(Picture(page), {.visible = true, .active = true});
   ld.SwitchByAlpha(Picture(page_), Picture(page), TURN);
   co_await Wait(TURN);
-  SetPage(page);
+  OpenPage(page);
 }
 
-void ho_hunchbackstory::SetPage(int page) {
+void ho_hunchbackstory::OpenPage(int page) {
   page_ = page;
   for (int each = 1; each <= PAGES; ++each) {
     const bool on_top = each == page;
     Set(Picture(each), {.alpha = on_top ? 1.0 : 0.0, .visible = on_top, .input = on_top, .active = on_top});
     for (const HoTask& task : TasksOn(each)) SetInReach(task.name, on_top);
   }
-  SetTextPage();
+  ShowWords();
   ld.SoundVoiceStop();
   ld.SoundVoice("aud_ho_hunchbackstory_" + std::to_string(page) + "_voc");
 }
 
-void ho_hunchbackstory::SetTextPage() const {
+void ho_hunchbackstory::ShowWords() const {
   string text = Text("tsk_hunchbackstory_" + std::to_string(page_));
   vector<PageWord> words;
   for (const HoTask& task : TasksOn(page_)) {

@@ -16,9 +16,9 @@ class ho_hunchbackstory : public HoModule {
 
  private:
   int PageToRead() const;
-  void SetPage(int page);
-  void SetTextPage() const;
-  Script NewPage(int page);
+  void OpenPage(int page);
+  void ShowWords() const;
+  Script TurnPage(int page);
 
   int page_ = 1;  // the one that is seen
 };

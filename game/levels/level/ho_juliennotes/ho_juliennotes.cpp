@@ -98,14 +98,14 @@ Script ho_juliennotes::Flash(string task) {
   Locked lock(ld);
   Animate(ThingOf(task) + "_light", Track::Alpha, {{0}, {FLASH / 2, STRAIGHT, 1}, {FLASH}});
   co_await Wait(FLASH);  // the thing itself may be gone earlier
-  SetPage(false);
+  ReadOn(false);
 }
 
 void ho_juliennotes::Freed(const string& task) {
   if (task == IN_CHEST)
     OpenChest();
   else
-    SetPage(true);
+    ReadOn(true);
 }
 
 // Sun and moon are in.
@@ -115,11 +115,11 @@ Script ho_juliennotes::OpenChest() {
   Animate(ThingOf(IN_CHEST), Track::Alpha, {{0}, {CHEST_OPENS, SPEEDING_UP, 1}});
   co_await Play(CHEST, "open_bbb");
   Pose(CHEST, CHEST_OPEN);
-  SetPage(true);
+  ReadOn(true);
 }
 
 // The words follow what was done. A page without anything left to find is turned.
-Script ho_juliennotes::SetPage(bool fade_words) {
+Script ho_juliennotes::ReadOn(bool fade_words) {
   const int page = PageToRead(), sheet = SheetOf(page);
   ld.SoundSfx(PAGE_TURNS);
   if (page > PAGES) co_return;

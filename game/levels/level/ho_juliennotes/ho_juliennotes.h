@@ -18,7 +18,7 @@ class ho_juliennotes : public HoModule {
  private:
   Script Flash(string task);
   Script OpenChest();
-  Script SetPage(bool fade_words);
+  Script ReadOn(bool fade_words);
   int PageToRead() const;
   void OpenPage(int page);
   string Words() const;

@@ -5,9 +5,9 @@
 namespace {
 
 const string DOG = "dog", SHEEP = "sheep";
-const std::map<string, string> task_relation{{"aaa", DOG},   {"bbb", DOG},   {"ccc", DOG},   {"ddd", DOG},
-                                             {"eee", SHEEP}, {"fff", SHEEP}, {"ggg", DOG},   {"hhh", SHEEP},
-                                             {"iii", SHEEP}, {"jjj", DOG},   {"kkk", SHEEP}, {"lll", SHEEP}};
+const std::map<string, string> EATER_OF{{"aaa", DOG},   {"bbb", DOG},   {"ccc", DOG},   {"ddd", DOG},
+                                        {"eee", SHEEP}, {"fff", SHEEP}, {"ggg", DOG},   {"hhh", SHEEP},
+                                        {"iii", SHEEP}, {"jjj", DOG},   {"kkk", SHEEP}, {"lll", SHEEP}};
 constexpr const char* SIGN = "mmm";
 constexpr const char* PANEL_TEXT = "txt_mail_taskpanel";
 constexpr int LAST_FRAME_OF_CLIP = 999;
@@ -50,14 +50,14 @@ ho_mail::ho_mail(Level& l) : HoModule(l, "ho_mail", Yard()) {}
 
 void ho_mail::Init() {
   // Before the frame's own, which takes the input from what is covered
-  for (const auto& meal : task_relation)
+  for (const auto& meal : EATER_OF)
     hand.MayCarry(ThingOf(meal.first),
-                  {.dropped = [this, task = meal.first] { return use_task(task); }, .sound = "aud_get"});
+                  {.dropped = [this, task = meal.first] { return HoldOut(task); }, .sound = "aud_get"});
   HoModule::Init();
   Set(ThingOf(SIGN), {.input = false});
   Set("gfx_mail_unmark_iii_zone", {.press = [this] { ld.ShowBbt("need_mail_knife"); }});
   for (const string& animal : {DOG, SHEEP})
-    Set(ZoneOf(animal), {.press = [this, animal] { clk_zone(animal); },
+    Set(ZoneOf(animal), {.press = [this, animal] { Stroke(animal); },
                          .enter = ld.PointerBecomes(CURSOR_HAND),
                          .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
 }
@@ -78,12 +78,12 @@ void ho_mail::Clicked(const string& task, const string& thing) {
 
 HoWays ho_mail::WaysTo(const HoTask& task) const {
   HoWays ways = HoModule::WaysTo(task);
-  if (task.name != SIGN) ways.front().push_back(ZoneOf(task_relation.at(task.name)));
+  if (task.name != SIGN) ways.front().push_back(ZoneOf(EATER_OF.at(task.name)));
   return ways;
 }
 
-bool ho_mail::use_task(const string& task) {
-  const string eater = task_relation.at(task), other = eater == DOG ? SHEEP : DOG;
+bool ho_mail::HoldOut(const string& task) {
+  const string eater = EATER_OF.at(task), other = eater == DOG ? SHEEP : DOG;
   if (ld.ApplyCheck(ThingOf(task), ZoneOf(eater))) {
     Feed(task, eater);
     return true;
@@ -118,7 +118,7 @@ Script ho_mail::SheepGetsUp() {
   SetInReach(SIGN, true);
 }
 
-void ho_mail::clk_zone(const string& animal) {
+void ho_mail::Stroke(const string& animal) {
   ld.ShowBbt("need_mail_" + animal);
   ld.SoundSfx("aud_ho_mail_touch_" + animal);
   React(animal, "click");
@@ -136,9 +136,9 @@ void ho_mail::Rest(const string& animal) const {
 }
 
 void ho_mail::ShowWhatIsLeft() const {
-  if (!AreFed()) return Set(PANEL_TEXT, {.param0 = std::to_string(std::ssize(task_relation) - Finds())});
+  if (!AreFed()) return Set(PANEL_TEXT, {.param0 = std::to_string(std::ssize(EATER_OF) - Finds())});
   Set(PANEL_TEXT, {.text = "tsk_mail_mmm"});
   for (const string& animal : {DOG, SHEEP}) Set(ZoneOf(animal), {.visible = false, .input = false});
 }
 
-bool ho_mail::AreFed() const { return Finds() >= std::ssize(task_relation); }
+bool ho_mail::AreFed() const { return Finds() >= std::ssize(EATER_OF); }

@@ -13,10 +13,10 @@ class ho_mail : public HoModule {
   void Clicked(const string& task, const string& thing) override;
   HoWays WaysTo(const HoTask& task) const override;
 
-  bool use_task(const string& task);  // true: the right animal takes it
+  bool HoldOut(const string& task);  // true: the right animal takes it
   Script Feed(string task, string animal);
   Script SheepGetsUp();
-  void clk_zone(const string& animal);
+  void Stroke(const string& animal);
   Script React(string animal, string how);
   void Rest(const string& animal) const;
   void ShowWhatIsLeft() const;

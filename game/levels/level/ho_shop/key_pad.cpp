@@ -7,10 +7,10 @@
 namespace shop {
 namespace {
 
-constexpr std::array etalon{"jjj", "lll", "ddd", "hhh", "aaa"};
+constexpr std::array CODE{"jjj", "lll", "ddd", "hhh", "aaa"};
 constexpr std::array LEFT_COLUMN{"ccc", "fff", "iii", "lll"};
 
-constexpr Colour green_pad{0.7, 1, 0.7}, RED{1, 0.7, 0.7};
+constexpr Colour GREEN{0.7, 1, 0.7}, RED{1, 0.7, 0.7};
 constexpr double FLIGHT = 0.375, KEY_IS_IN = 0.5, SHADOW_FADE = 0.2;  // seconds
 constexpr double FLYING = 44;                                         // layer
 constexpr double PUSH = 2, PUSH_TIME = 0.2;                           // of a pressed key, one way
@@ -34,7 +34,7 @@ void KeyPad::Bind() {
   for (const string key : KEYS) {
     const auto hover = [this](int cursor) {
       return [this, cursor] {
-        if (Pressed() < etalon.size()) ld.ShCur(cursor);
+        if (Pressed() < CODE.size()) ld.ShCur(cursor);
       };
     };
     Set(LooseKey(key), {.press = [this, key] { PutBack(key); }});
@@ -48,11 +48,11 @@ void KeyPad::Bind() {
 }
 
 void KeyPad::ShowKey(const string& key) {
-  const bool back = IsBack(key), pressed = std::count(etalon.begin(), etalon.begin() + Pressed(), key) > 0;
+  const bool back = IsBack(key), pressed = std::count(CODE.begin(), CODE.begin() + Pressed(), key) > 0;
   const string object = back ? Place(key) : LooseKey(key);
   Set(object, {.alpha = 1, .visible = true, .input = !pressed});
   Set(Shadow(object), {.alpha = 1, .visible = true});
-  if (pressed) Set(object, {.colour = green_pad});
+  if (pressed) Set(object, {.colour = GREEN});
   const bool none_is_back = std::ranges::none_of(KEYS, [this](const char* each) { return IsBack(each); });
   if (none_is_back) ld.ShowBbt("shop_loosekey");
   if (!back) return;
@@ -85,15 +85,15 @@ bool KeyPad::IsComplete() const {
   return std::ranges::all_of(KEYS, [this](const char* key) { return IsBack(key); });
 }
 
-std::size_t KeyPad::Pressed() const { return IsComplete() ? state_.Number(CODE_INDEX, etalon.size()) : 0; }
+std::size_t KeyPad::Pressed() const { return IsComplete() ? state_.Number(CODE_INDEX, CODE.size()) : 0; }
 
 void KeyPad::GoOn() {
   if (IsComplete()) unlock_(FLAP);
-  if (Pressed() == etalon.size()) unlock_(CASH_BOX);
+  if (Pressed() == CODE.size()) unlock_(CASH_BOX);
 }
 
 Script KeyPad::Press(string key) {
-  if (Pressed() == etalon.size()) co_return;
+  if (Pressed() == CODE.size()) co_return;
   Locked lock(ld);
   const string place = Place(key);
   const bool complete = IsComplete();
@@ -106,10 +106,10 @@ Script KeyPad::Press(string key) {
            {PUSH_TIME, STRAIGHT, goes_down ? x : x + PUSH, goes_down ? y + PUSH : y},
            {2 * PUSH_TIME, STRAIGHT, x, y}});
 
-  if (complete && key == etalon[Pressed()]) {
+  if (complete && key == CODE[Pressed()]) {
     Set(place, {.input = false});
     ld.SoundSfx("aud_ho_shop_true");
-    co_await Animate(place, Track::Colour, {Tint(0, {}), Tint(PUSH_TIME, green_pad)});
+    co_await Animate(place, Track::Colour, {Tint(0, {}), Tint(PUSH_TIME, GREEN)});
     state_.Keep(CODE_INDEX, static_cast<int>(Pressed()) + 1);
     GoOn();
   } else {
@@ -120,8 +120,8 @@ Script KeyPad::Press(string key) {
 }
 
 void KeyPad::Hint() {
-  if (!IsComplete() || Pressed() == etalon.size()) return;
-  const string next = Place(etalon[Pressed()]);
+  if (!IsComplete() || Pressed() == CODE.size()) return;
+  const string next = Place(CODE[Pressed()]);
   const Point at = scene.OnScreen(next);
   interface.HoHintShow({{next, at.x, at.y}});
 }

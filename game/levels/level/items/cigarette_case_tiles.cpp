@@ -9,8 +9,8 @@
 namespace {
 
 constexpr int TILES = 18;
-const vector<int> state_def{4, 5, 18, 16, 9, 2, 7, 1, 14, 10, 3, 8, 17, 11, 15, 6, 12, 13};
-const vector<int> state_win{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18};
+const vector<int> START{4, 5, 18, 16, 9, 2, 7, 1, 14, 10, 3, 8, 17, 11, 15, 6, 12, 13};
+const vector<int> SOLVED{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18};
 
 // Places 1 to 18; the odd ones point up, the even ones down.
 struct Cell {
@@ -43,7 +43,7 @@ double AngleAt(int place) { return place % 2 == 0 ? 0 : std::numbers::pi; }
 }  // namespace
 
 CigaretteCaseTiles::CigaretteCaseTiles(Level& l, Callback won)
-    : SwapPuzzle(l, "klodcase", state_def, state_win, std::move(won)) {}
+    : SwapPuzzle(l, "klodcase", START, SOLVED, std::move(won)) {}
 
 // "ang" has a turn for each place, which no move changes.
 SavedState CigaretteCaseTiles::ToText(const vector<int>& layout) const {

@@ -11,8 +11,8 @@ namespace {
 constexpr double PAUSE = 0.1, MOVE_TIME = 0.2, GATHER_TIME = 0.5;  // seconds
 
 // The torn picture
-const vector<int> pazzle_first_pos{660, 253, 234, 336, 436, 448, 709, 523, 442,
-                                   210, 657, 188, 364, 575, 737, 438, 290, 226};
+const vector<int> FIRST_PLACES{660, 253, 234, 336, 436, 448, 709, 523, 442,
+                               210, 657, 188, 364, 575, 737, 438, 290, 226};
 constexpr Point PAGE_FROM{110, 90}, PAGE_TO{920, 510};  // where a scrap may be put down
 constexpr Rect GRIP{-15, -15, 30, 30};                  // a scrap must meet its outline with its middle
 constexpr double UNDER_POINTER = 1.07, SCALE_AIM = 2, HOVER_SPEED = 3;
@@ -26,17 +26,17 @@ constexpr const char* COUNTER = "txt_zodurirodiary_mmg_count";
 string Ring(int difference) { return "spr_zodurirodiary_mmg_differences_pic_" + std::to_string(difference); }
 
 // The colouring; the first is the bare paper.
-constexpr Colour color_rgb[] = {{255, 255, 255}, {226, 162, 131}, {255, 230, 59}, {255, 129, 0},
-                                {255, 57, 24},   {181, 57, 37},   {78, 33, 23},   {4, 77, 91},
-                                {50, 39, 88},    {167, 95, 59},   {167, 132, 59}, {199, 199, 199}};
-constexpr int LAST_COLOUR = std::size(color_rgb) - 1;
+constexpr Colour COLOURS[] = {{255, 255, 255}, {226, 162, 131}, {255, 230, 59}, {255, 129, 0},
+                              {255, 57, 24},   {181, 57, 37},   {78, 33, 23},   {4, 77, 91},
+                              {50, 39, 88},    {167, 95, 59},   {167, 132, 59}, {199, 199, 199}};
+constexpr int LAST_COLOUR = std::size(COLOURS) - 1;
 
 Colour ColourOf(int mark) {
-  const auto [red, green, blue] = color_rgb[mark];
+  const auto [red, green, blue] = COLOURS[mark];
   return {red / 255, green / 255, blue / 255};
 }
 
-vector<string> name_part(int region) {
+vector<string> PartsOf(int region) {
   const string part = "spr_zodurirodiary_mmg_3_part_" + std::to_string(region);
   if (region == 1 || region == 4) return {part};
   return {part, part + "_1"};
@@ -64,13 +64,13 @@ void Page::Clickable(const string& piece, Handler press) const {
 // The torn picture
 
 TornPicture::TornPicture(Level& l, Callback after_move)
-    : Page(l, vector<int>(pazzle_first_pos.size() / 2, 1), 1, std::move(after_move)), places(pazzle_first_pos) {}
+    : Page(l, vector<int>(FIRST_PLACES.size() / 2, 1), 1, std::move(after_move)), places(FIRST_PLACES) {}
 
 bool TornPicture::AreOnThePage(const vector<int>& saved) {
-  if (saved.size() != pazzle_first_pos.size()) return false;
+  if (saved.size() != FIRST_PLACES.size()) return false;
   for (std::size_t i = 0; i < saved.size(); ++i) {
     const double from = i % 2 ? PAGE_FROM.y : PAGE_FROM.x, to = i % 2 ? PAGE_TO.y : PAGE_TO.x;
-    if (saved[i] != pazzle_first_pos[i] && (saved[i] < from || saved[i] > to)) return false;
+    if (saved[i] != FIRST_PLACES[i] && (saved[i] < from || saved[i] > to)) return false;
   }
   return true;
 }
@@ -129,7 +129,7 @@ Script TornPicture::Drop(int scrap) {
 }
 
 Script TornPicture::Clear() {
-  if (std::exchange(places, pazzle_first_pos) != pazzle_first_pos) co_await Page::Clear();
+  if (std::exchange(places, FIRST_PLACES) != FIRST_PLACES) co_await Page::Clear();
 }
 
 Script TornPicture::ChangeTo(vector<int> target) {
@@ -188,12 +188,12 @@ Colouring::Colouring(Level& l, Callback after_move)
 void Colouring::Build() {
   Play("anm_zodurirodiary_anm_mmg_3", "trash");
   for (int region = 1; region <= Pieces(); ++region)
-    for (const string& part : name_part(region)) Clickable(part, [this, region] { Paint(region); });
+    for (const string& part : PartsOf(region)) Clickable(part, [this, region] { Paint(region); });
 }
 
 void Colouring::Place() const {
   for (int region = 1; region <= Pieces(); ++region)
-    for (const string& part : name_part(region))
+    for (const string& part : PartsOf(region))
       Set(part, {.z = 1, .colour = ColourOf(marks[region - 1]), .input = true});
 }
 
@@ -212,7 +212,7 @@ void Colouring::Tint(int region) const {
     const auto [red, green, blue] = colour;
     return Key{time, SPEEDING_UP, red, green, blue};
   };
-  for (const string& part : name_part(region))
+  for (const string& part : PartsOf(region))
     Animate(part, Track::Colour, {key(0, Get(part).colour), key(MOVE_TIME, ColourOf(marks[region - 1]))});
 }
 

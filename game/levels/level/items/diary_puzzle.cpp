@@ -76,12 +76,12 @@ Script DiaryPuzzle::Skip() {
 void DiaryPuzzle::FinishMove() {
   OpenPage().Place();
   if (OpenPage().IsSolved())
-    win_lvl();
+    Remember();
   else
     SaveAll();
 }
 
-Script DiaryPuzzle::win_lvl() {
+Script DiaryPuzzle::Remember() {
   interface.DialogHide();  // the rules of this page
   const Memory memory = MemoryOf(number_);
   co_await flashbacks_.Tell(memory);

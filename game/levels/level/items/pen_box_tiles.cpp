@@ -6,11 +6,11 @@
 
 namespace {
 
-const vector<int> state_def{4, 3, 5, 2, 6, 7, 1}, state_win{5, 6, 1, 3, 4, 2, 7};
+const vector<int> START{4, 3, 5, 2, 6, 7, 1}, SOLVED{5, 6, 1, 3, 4, 2, 7};
 
 constexpr int BUTTONS = 3;
 constexpr int RINGS[BUTTONS][3] = {{0, 1, 2}, {2, 4, 3}, {4, 5, 6}};  // fields; neighbouring rings share one
-constexpr Point state_pos[] = {{-288, -4}, {-191, 131}, {-95, -4}, {-1, -137}, {96, -4}, {192, 130}, {287, -4}};
+constexpr Point FIELDS[] = {{-288, -4}, {-191, 131}, {-95, -4}, {-1, -137}, {96, -4}, {192, 130}, {287, -4}};
 
 constexpr double PAUSE = 0.1, MOVE_TIME = 0.5, SWELL_TIME = 0.25, WAVE_TIME = 1.5;  // seconds
 constexpr double RING_TURN = -0.2, SWAP_TURN = 0.1;                                 // of a full turn
@@ -30,7 +30,7 @@ bool IsEven(const vector<int>& tiles) {
 
 }  // namespace
 
-PenBox::PenBox(Level& l, Callback won) : RoomPuzzle(l, "multicolored", state_def, state_win, std::move(won)) {}
+PenBox::PenBox(Level& l, Callback won) : RoomPuzzle(l, "multicolored", START, SOLVED, std::move(won)) {}
 
 void PenBox::Build() {
   for (int button = 1; button <= BUTTONS; ++button)
@@ -48,7 +48,7 @@ void PenBox::LightRing(int button, bool lit) const {
 
 void PenBox::Place() {
   for (std::size_t field = 0; field < state.size(); ++field)
-    Set(Tile(state[field]), {.x = state_pos[field].x, .y = state_pos[field].y, .z = AT_REST});
+    Set(Tile(state[field]), {.x = FIELDS[field].x, .y = FIELDS[field].y, .z = AT_REST});
 }
 
 Script PenBox::Press(int button) {
@@ -70,7 +70,7 @@ void PenBox::Carry(int field, double turns, double swell, double layer) const {
   Set(tile, {.z = layer});
   Animate(tile, Track::Scale,
           {{0, STRAIGHT, now.scale_x}, {SWELL_TIME, SLOWING_DOWN, swell}, {MOVE_TIME, SPEEDING_UP, 1}});
-  Animate(tile, Track::Position, KeyFrames::Spiral({now.x, now.y}, state_pos[field], turns, MOVE_TIME, WAY_STEPS));
+  Animate(tile, Track::Position, KeyFrames::Spiral({now.x, now.y}, FIELDS[field], turns, MOVE_TIME, WAY_STEPS));
 }
 
 // The first wrong field gets its tile, wherever that lies.

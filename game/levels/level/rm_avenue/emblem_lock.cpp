@@ -7,7 +7,7 @@
 namespace {
 
 constexpr int EMBLEMS = 6;
-constexpr Point state_pos[EMBLEMS] = {{81, -43}, {81, 50}, {0, 96}, {-80, 50}, {-80, -43}, {0, -89}};
+constexpr Point PLACES[EMBLEMS] = {{81, -43}, {81, 50}, {0, 96}, {-80, 50}, {-80, -43}, {0, -89}};
 // The way of a swap leads outside the ring: past the middle of two neighbours, or past the place between two.
 constexpr Point PAST_NEIGHBOURS[EMBLEMS] = {{184, 4}, {91, 158}, {-91, 158}, {-184, 4}, {-91, -158}, {90, -158}};
 constexpr Point PAST_ONE_BETWEEN[EMBLEMS] = {{196, 116}, {4, 224}, {-196, 116}, {-196, -116}, {4, -224}, {196, -116}};
@@ -27,16 +27,16 @@ string TickOf(int emblem) { return "spr_circusgate_mmg_tick_" + std::to_string(e
 // Steps clockwise from one place to another.
 int Steps(int from, int to) { return (to - from + EMBLEMS) % EMBLEMS; }
 
-vector<Key> get_table(int from, int to, double time) {
+vector<Key> Way(int from, int to, double time) {
   const int steps = Steps(from, to);
   const bool clockwise = steps < EMBLEMS / 2;
   const int first = clockwise ? from : to, apart = std::min(steps, EMBLEMS - steps);
-  const Point middle{(state_pos[from].x + state_pos[to].x) / 2, (state_pos[from].y + state_pos[to].y) / 2};
+  const Point middle{(PLACES[from].x + PLACES[to].x) / 2, (PLACES[from].y + PLACES[to].y) / 2};
   const Point past = apart == 1 ? PAST_NEIGHBOURS[first] : apart == 2 ? PAST_ONE_BETWEEN[first] : middle;
   const double turns = (apart == 1 ? NEAR_TURN : apart == 2 ? FAR_TURN : 0) * (clockwise ? -1 : 1);
 
-  vector<Key> way = KeyFrames::Spiral(state_pos[from], past, turns, time / 2, WAY_STEPS);
-  for (Key key : KeyFrames::Spiral(past, state_pos[to], turns, time / 2, WAY_STEPS)) {
+  vector<Key> way = KeyFrames::Spiral(PLACES[from], past, turns, time / 2, WAY_STEPS);
+  for (Key key : KeyFrames::Spiral(past, PLACES[to], turns, time / 2, WAY_STEPS)) {
     key.time += time / 2;
     way.push_back(key);
   }
@@ -66,7 +66,7 @@ void EmblemLock::Hover(int emblem, bool over) const {
 
 void EmblemLock::Place() {
   for (int place = 0; place < EMBLEMS; ++place) {
-    Set(Emblem(state[place]), {.x = state_pos[place].x, .y = state_pos[place].y, .z = 3});
+    Set(Emblem(state[place]), {.x = PLACES[place].x, .y = PLACES[place].y, .z = 3});
     Set(TickOf(state[place]), {.visible = state[place] == solution[place]});
   }
 }
@@ -87,8 +87,8 @@ double EmblemLock::Travel(int emblem, int other) {
   if (apart < 3) ld.SoundSfx(apart == 1 ? "aud_mmg_circus_short_avenue" : "aud_mmg_circus_long_avenue");
   Set(Emblem(emblem), {.z = 5});
   Set(Emblem(other), {.z = 4});
-  Animate(Emblem(emblem), Track::Position, get_table(from, to, time));
-  Animate(Emblem(other), Track::Position, get_table(to, from, time));
+  Animate(Emblem(emblem), Track::Position, Way(from, to, time));
+  Animate(Emblem(other), Track::Position, Way(to, from, time));
   return time;
 }
 

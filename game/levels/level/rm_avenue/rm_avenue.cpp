@@ -130,9 +130,9 @@ void rm_avenue::CircusGate() {
 void rm_avenue::Lattice() {
   In("zz_lattice");
   Idle("cat", SQUEAK, MOUSE1, "click", {{MOUSE2, "click1"}, {MOUSE3, "click2"}});
-  clk_idle_mouse_zone(MOUSE1, "click");
-  clk_idle_mouse_zone(MOUSE2, "click1");
-  clk_idle_mouse_zone(MOUSE3, "click2");
+  SingleMouse(MOUSE1, "click");
+  SingleMouse(MOUSE2, "click1");
+  SingleMouse(MOUSE3, "click2");
   Idle("shawl", "aud_touch_statuette", "anm_lattice_anm_shawl", "idle_shawl1");
   BindClick(RODS_WAIT, CURSOR_HAND, [this] { ld.ShowBbt("rods_wait"); });
   Use("cat")
@@ -165,7 +165,7 @@ void rm_avenue::Lattice() {
 }
 
 // A single mouse answers a click like all three.
-void rm_avenue::clk_idle_mouse_zone(const string& mouse, const string& function) {
+void rm_avenue::SingleMouse(const string& mouse, const string& function) {
   Idle({.use = "cat", .sound = SQUEAK, .plays = {mouse, function}, .zone = mouse});
 }
 

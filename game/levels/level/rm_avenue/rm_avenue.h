@@ -20,7 +20,7 @@ class rm_avenue : public RoomModule {
   void CircusGate();
   void Lattice();
 
-  void clk_idle_mouse_zone(const string& mouse, const string& function);
+  void SingleMouse(const string& mouse, const string& function);
   Script use_hexagonkey();
   Script win_circus();
   Script use_cat();

@@ -35,30 +35,30 @@ void RodsLock::Build() {
             .blend = Blend::Add});
     Attach(glow, "obj_lattice_mmg_root");
     Piece(
-        Rod(rod), [this, rod] { event_mdown(rod); }, glow);
+        Rod(rod), [this, rod] { Press(rod); }, glow);
   }
 }
 
 void RodsLock::Place() {
   for (int rod = 0; rod < RODS; ++rod) {
     const bool out = state[rod];
-    const Point at = get_new_pos(rod, out);
+    const Point at = PlaceOf(rod, out);
     Set(Rod(rod), {.x = at.x, .y = at.y, .alpha = out ? 0.0 : 1.0, .input = !out});
     Set(UpperLayer(rod), {.alpha = out ? 0.0 : 1.0});
   }
 }
 
-Point RodsLock::get_new_pos(int rod, bool out) const {
+Point RodsLock::PlaceOf(int rod, bool out) const {
   if (!out) return homes_[rod];
   const double angle = Get(Rod(rod)).angle;
   return homes_[rod] + Point{WAY_OUT * std::sin(angle), WAY_OUT * std::cos(angle)};
 }
 
-Script RodsLock::event_mdown(int rod) {
+Script RodsLock::Press(int rod) {
   Locked lock(ld);
   if (!lock.First()) co_return;
   if (std::count(state.begin(), state.begin() + rod, 1) < rod) {
-    co_await action_wrong(rod);
+    co_await Refuse(rod);
     co_return;
   }
   co_await Slide(rod, true);
@@ -71,12 +71,12 @@ Script RodsLock::Slide(int rod, bool out) {
   co_await Wait(PAUSE);
   Set(Rod(rod), {.alpha = 1});
   if (out) Set(UpperLayer(rod), {.alpha = 0});
-  co_await Move(Rod(rod), get_new_pos(rod, out), SLIDE_TIME);
+  co_await Move(Rod(rod), PlaceOf(rod, out), SLIDE_TIME);
   Set(Rod(rod), {.alpha = out ? 0.0 : 1.0});
   if (!out) Set(UpperLayer(rod), {.alpha = 1});
 }
 
-Script RodsLock::action_wrong(int rod) {
+Script RodsLock::Refuse(int rod) {
   ld.SoundSfx("aud_mmg_rods_wrong_avenue");
   const string flash = Rod(rod) + "_light";
   Set(flash, {.colour = RED});

@@ -12,10 +12,10 @@ class RodsLock : public RoomPuzzle<vector<int>> {  // for each rod, whether it i
   Script StepTowards(vector<int> target) override;
   bool IsPossible(const vector<int>& saved) const override;
 
-  Script event_mdown(int rod);
+  Script Press(int rod);
   Script Slide(int rod, bool out);
-  Script action_wrong(int rod);
-  Point get_new_pos(int rod, bool out) const;
+  Script Refuse(int rod);
+  Point PlaceOf(int rod, bool out) const;
 
   vector<Point> homes_;
 };

@@ -228,10 +228,10 @@ Script rm_bookstorage::win_books() {
     ld.mmgZoomShow("win_books");
     co_await Wait(FIGURES_FADE);
   }
-  co_await win_books_close();
+  co_await OpenShelf();
 }
 
-Script rm_bookstorage::win_books_close() {
+Script rm_bookstorage::OpenShelf() {
   for (const char* behind : {"spr_bookshelf_spellbook", "spr_bookshelf_gearlever", "spr_bookshelf_gearlever_sh"})
     Set(behind, {.visible = true});
   ld.SoundSfx("aud_mmg_books_open");

@@ -22,7 +22,7 @@ class rm_bookstorage : public RoomModule {
   void LeaveGlobeOpen() const;
   Script clk_secretsociety();
   Script win_books();
-  Script win_books_close();
+  Script OpenShelf();
 
   Flashbacks flashbacks_;
   bookstorage::ShelfFigures figures_;

@@ -4,8 +4,8 @@ namespace bookstorage {
 namespace {
 
 constexpr int FIGURES = 10;
-constexpr Point state_pos[FIGURES] = {{60, -180}, {-60, -60}, {60, -60}, {185, -60}, {-182, 63},
-                                      {-60, 63},  {60, 63},   {185, 63}, {-60, 185}, {60, 185}};
+constexpr Point PLACES[FIGURES] = {{60, -180}, {-60, -60}, {60, -60}, {185, -60}, {-182, 63},
+                                   {-60, 63},  {60, 63},   {185, 63}, {-60, 185}, {60, 185}};
 
 // On the shelf's cover, in the close-up and in the room
 constexpr const char* SMALL_BOARDS[] = {"obj_bookshelf_figures", "obj_bookstorage_figures"};
@@ -42,7 +42,7 @@ void ShelfFigures::Hover(int figure, bool over) const {
 void ShelfFigures::Place() {
   for (int place = 0; place < FIGURES; ++place) {
     const string figure = Figure(state[place]);
-    Set(figure, {.x = state_pos[place].x, .y = state_pos[place].y});
+    Set(figure, {.x = PLACES[place].x, .y = PLACES[place].y});
     for (const char* cover : SMALL_BOARDS) ShowSmall(figure, cover);
   }
 }
@@ -66,7 +66,7 @@ Script ShelfFigures::Glide(int figure, int from, double layer, double peak) {
   Set(object, {.z = layer});
   Animate(object, Track::Scale,
           {{0, STRAIGHT, Get(object).scale_x}, {SWAP_TIME / 2, SLOWING_DOWN, peak}, {SWAP_TIME, SPEEDING_UP, 1}});
-  co_await Move(object, state_pos[PlaceOf(figure)], SWAP_TIME, SOFT);
+  co_await Move(object, PLACES[PlaceOf(figure)], SWAP_TIME, SOFT);
   Set(object, {.z = from + 1.0});
 }
 

@@ -10,8 +10,8 @@
 namespace cathedral {
 namespace {
 
-constexpr GearLayout START{.parts_rotate = {3, 1, 0, 2, 1, 0}};
-constexpr GearLayout SOLVED{.parts_seted = {true, true, true, true, true, true}};  // however the holders stand
+constexpr GearLayout START{.holder_turns = {3, 1, 0, 2, 1, 0}};
+constexpr GearLayout SOLVED{.in_place = {true, true, true, true, true, true}};  // however the holders stand
 
 constexpr Anim::Flight FLIGHT{.speed = 1500};
 constexpr double QUARTER_TURN_TIME = 0.3, ZOOM_TIME = 0.5;  // seconds
@@ -31,20 +31,20 @@ string PlaceOf(int gear) { return "spr_glasshalldoor_place_" + std::to_string(ge
 // Every other holder turns the other way.
 void QuarterTurn(GearLayout& layout) {
   for (int gear = 0; gear < GEARS; ++gear)
-    layout.parts_rotate[gear] = (layout.parts_rotate[gear] + (gear % 2 == 0 ? 1 : 3)) % 4;
+    layout.holder_turns[gear] = (layout.holder_turns[gear] + (gear % 2 == 0 ? 1 : 3)) % 4;
 }
 
 }  // namespace
 
 SavedState LayoutText(const GearLayout& layout) {
-  return nlohmann::json{{"parts_seted", layout.parts_seted}, {"parts_rotate", layout.parts_rotate}}.dump();
+  return nlohmann::json{{"parts_seted", layout.in_place}, {"parts_rotate", layout.holder_turns}}.dump();
 }
 
 bool ReadLayout(const SavedState& text, GearLayout& layout) {
   try {
     const auto saved = nlohmann::json::parse(text);
-    saved.at("parts_seted").get_to(layout.parts_seted);
-    saved.at("parts_rotate").get_to(layout.parts_rotate);
+    saved.at("parts_seted").get_to(layout.in_place);
+    saved.at("parts_rotate").get_to(layout.holder_turns);
     return true;
   } catch (const nlohmann::json::exception&) {
     return false;
@@ -54,14 +54,14 @@ bool ReadLayout(const SavedState& text, GearLayout& layout) {
 // The holders have turned once for every gear that is in; a solved door is never saved.
 bool SamePieces(const GearLayout& saved, const GearLayout& start) {
   GearLayout turned = start;
-  for (const bool is_in : saved.parts_seted)
+  for (const bool is_in : saved.in_place)
     if (is_in) QuarterTurn(turned);
-  return saved.parts_rotate == turned.parts_rotate && saved.parts_seted != SOLVED.parts_seted;
+  return saved.holder_turns == turned.holder_turns && saved.in_place != SOLVED.in_place;
 }
 
 DoorGears::DoorGears(Level& l, Callback won) : RoomPuzzle(l, "details", START, SOLVED, std::move(won)) {}
 
-bool DoorGears::IsSolved() const { return state.parts_seted == solution.parts_seted; }
+bool DoorGears::IsSolved() const { return state.in_place == solution.in_place; }
 
 // The zoom
 
@@ -96,10 +96,10 @@ void DoorGears::PutPanelAway() const {
 
 void DoorGears::Build() {
   for (int gear = 0; gear < GEARS; ++gear)
-    Set(Gear(gear), {.press = [this, gear] { event_mdown(gear); },
+    Set(Gear(gear), {.press = [this, gear] { PickUp(gear); },
                      .enter = [this, gear] { Hover(gear, true); },
                      .leave = [this, gear] { Hover(gear, false); },
-                     .drop = [this, gear] { event_dragdrop(gear); }});
+                     .drop = [this, gear] { Drop(gear); }});
 }
 
 void DoorGears::Place() {
@@ -110,7 +110,7 @@ void DoorGears::Place() {
 }
 
 void DoorGears::Settle(int gear) const {
-  const bool is_in = state.parts_seted[gear];
+  const bool is_in = state.in_place[gear];
   const Point at = is_in ? scene.InFrameOf(PlaceOf(gear), OVERLAY) : Point{};
   Attach(Gear(gear), is_in ? OVERLAY : Holder(gear));
   Set(Gear(gear), {.x = at.x, .y = at.y, .angle = 0, .input = !is_in, .input_rect = AT_REST});
@@ -124,7 +124,7 @@ void DoorGears::TakeOntoPanel(int gear) const {
   Set(Gear(gear), {.x = at.x, .y = at.y, .angle = angle});
 }
 
-double DoorGears::HolderAngle(int gear) const { return state.parts_rotate[gear] * std::numbers::pi / 2; }
+double DoorGears::HolderAngle(int gear) const { return state.holder_turns[gear] * std::numbers::pi / 2; }
 
 // Moves
 
@@ -133,26 +133,26 @@ void DoorGears::Hover(int gear, bool over) const {
   ld.Light(Gear(gear) + "_light", over);
 }
 
-void DoorGears::event_mdown(int gear) const {
+void DoorGears::PickUp(int gear) const {
   ld.SoundSfx("aud_mmg_details_get");
   TakeOntoPanel(gear);
   Set(Gear(gear), {.z = IN_HAND, .input_rect = GRIP});
   scene.StartDrag(Gear(gear));
 }
 
-Script DoorGears::event_dragdrop(int gear) {
+Script DoorGears::Drop(int gear) {
   Locked lock(ld);
   if (!lock.First()) co_return;
-  const bool fits = state.parts_rotate[gear] == 0 && scene.DroppedOn(Gear(gear), PlaceOf(gear));
+  const bool fits = state.holder_turns[gear] == 0 && scene.DroppedOn(Gear(gear), PlaceOf(gear));
   ld.SoundSfx(fits ? "aud_mmg_details_set" : "aud_mmg_details_put");
-  state.parts_seted[gear] = fits;
-  co_await anim_restore(gear);
+  state.in_place[gear] = fits;
+  co_await FlyHome(gear);
   if (fits && !IsSolved()) co_await TurnHolders();
   FinishMove();
 }
 
-Script DoorGears::anim_restore(int gear) {
-  const bool is_in = state.parts_seted[gear];
+Script DoorGears::FlyHome(int gear) {
+  const bool is_in = state.in_place[gear];
   TakeOntoPanel(gear);
   Set(Gear(gear), {.input = false, .input_rect = AT_REST});
 
@@ -191,7 +191,7 @@ Script DoorGears::StepTowards(GearLayout target) {
 Script DoorGears::TurnAndFly(int gear, Callback home) {
   const double angle = HolderAngle(gear);
   co_await TurnHolder(gear, std::abs(Math::AngCloser(Get(Holder(gear)).angle, angle) - angle) / TURN_BACK_SPEED);
-  co_await anim_restore(gear);
+  co_await FlyHome(gear);
   home();
 }
 
@@ -207,7 +207,7 @@ Script DoorGears::Reset() {
 Script DoorGears::Skip() {
   Locked lock(ld);
   if (!lock.First()) co_return;
-  co_await StepTowards({.parts_seted = solution.parts_seted, .parts_rotate = state.parts_rotate});
+  co_await StepTowards({.in_place = solution.in_place, .holder_turns = state.holder_turns});
   FinishMove();
 }
 

@@ -10,8 +10,8 @@ namespace cathedral {
 inline constexpr int GEARS = 6;
 
 struct GearLayout {
-  std::array<bool, GEARS> parts_seted{};  // the gear is in its place
-  std::array<int, GEARS> parts_rotate{};  // quarter turns of its holder, 0 to 3
+  std::array<bool, GEARS> in_place{};     // the gear is in its place
+  std::array<int, GEARS> holder_turns{};  // quarter turns of its holder, 0 to 3
   bool operator==(const GearLayout&) const = default;
 };
 SavedState LayoutText(const GearLayout& layout);
@@ -39,9 +39,9 @@ class DoorGears : public RoomPuzzle<GearLayout> {
   void PutPanelAway() const;
 
   void Hover(int gear, bool over) const;
-  void event_mdown(int gear) const;
-  Script event_dragdrop(int gear);
-  Script anim_restore(int gear);  // to its place or its holder, as the layout has it
+  void PickUp(int gear) const;
+  Script Drop(int gear);
+  Script FlyHome(int gear);  // to its place or its holder, as the layout has it
   Script TurnAndFly(int gear, Callback home);
   Script TurnHolders();
   Ending TurnHolder(int gear, double seconds) const;

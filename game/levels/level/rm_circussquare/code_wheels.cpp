@@ -29,7 +29,7 @@ void CodeWheels::Place() const {
         {.picture = "assets/levels/level/rm_circussquare/zz_cashbox/wheel_symbol_" + std::to_string(signs_[wheel])});
 }
 
-Script CodeWheels::combination_open() {
+Script CodeWheels::ZoomIn() {
   Locked lock(ld);
   Place();
   opened_ = true;
@@ -37,7 +37,7 @@ Script CodeWheels::combination_open() {
   Set(PLATE, {.input = true});
 }
 
-Script CodeWheels::combination_close() {
+Script CodeWheels::ZoomOut() {
   opened_ = false;
   Set(PLATE, {.input = false});
   co_await Zoom(false);
@@ -59,7 +59,7 @@ void CodeWheels::PutAway() {
 
 Script CodeWheels::Celebrate() {
   co_await WheelLock::Celebrate();
-  co_await combination_close();
+  co_await ZoomOut();
 }
 
 void CodeWheels::Hint() const { opened_ ? WheelLock::Hint() : ld.HintShowAnm(ZONE); }

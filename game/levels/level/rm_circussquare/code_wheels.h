@@ -11,12 +11,12 @@ class CodeWheels : public WheelLock {
   CodeWheels(Level& level, Callback won);
 
   void Place() const override;  // the wheels show their symbols, on the plate and on the box
-  Script combination_open();
+  Script ZoomIn();
   void PutAway();  // the plate, at once
   void Hint() const override;
 
  private:
-  Script combination_close();
+  Script ZoomOut();
   Ending Zoom(bool in) const;
   Script Celebrate() override;
 

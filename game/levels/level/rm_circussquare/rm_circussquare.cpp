@@ -34,7 +34,7 @@ rm_circussquare::rm_circussquare(Level& l)
 void rm_circussquare::Init() {
   RoomModule::Init();
   // A click on the lock only brings its wheels near; they open the box.
-  BindClick(CodeWheels::ZONE, CURSOR_LOUPE, [this] { wheels_.combination_open(); });
+  BindClick(CodeWheels::ZONE, CURSOR_LOUPE, [this] { wheels_.ZoomIn(); });
   wheels_.Build();
 }
 
@@ -123,7 +123,7 @@ void rm_circussquare::CashBoxLock() {
         .Needs({"use_wheel1", "use_wheel2"})
         .Enables({CodeWheels::ZONE})
         .Then([this] {
-          if (HasBothWheels()) wheels_.combination_open();
+          if (HasBothWheels()) wheels_.ZoomIn();
         });
   }
   Click("combination")

@@ -3,7 +3,7 @@
 namespace circustrailer {
 namespace {
 
-constexpr Point state_pos[] = {{-42, -123}, {109, -99}, {-139, -62}, {110, -26}, {-42, -2}};
+constexpr Point PLACES[] = {{-42, -123}, {109, -99}, {-139, -62}, {110, -26}, {-42, -2}};
 constexpr double LIGHT_TIME = 0.25, MOVE_TIME = 0.5, WAVE_TIME = 1.25;  // seconds
 constexpr double FIRST_SWELL = 1.3, SECOND_SWELL = 1.1;                 // scale, half-way
 constexpr double FIRST_LAYER = 11, SECOND_LAYER = 12;
@@ -34,7 +34,7 @@ void Figurines::Hover(int figurine, bool over) const {
 
 void Figurines::Place() {
   for (std::size_t place = 0; place < state.size(); ++place)
-    Set(Figurine(state[place]), {.x = state_pos[place].x, .y = state_pos[place].y, .z = place + 1.0});
+    Set(Figurine(state[place]), {.x = PLACES[place].x, .y = PLACES[place].y, .z = place + 1.0});
 }
 
 Ending Figurines::Light(int figurine, bool on) { return Fade(Halo(figurine), on ? 1 : 0, LIGHT_TIME, SOFT); }
@@ -54,7 +54,7 @@ double Figurines::Travel(int figurine, int other) {
 void Figurines::Carry(int figurine, double swell, double layer) const {
   const string object = Figurine(figurine);
   Set(object, {.z = layer});
-  Move(object, state_pos[PlaceOf(figurine)], MOVE_TIME, SOFT);
+  Move(object, PLACES[PlaceOf(figurine)], MOVE_TIME, SOFT);
   Animate(object, Track::Scale,
           {{0, STRAIGHT, Get(object).scale_x}, {MOVE_TIME / 2, SLOWING_DOWN, swell}, {MOVE_TIME, SPEEDING_UP, 1}});
 }

@@ -27,11 +27,10 @@ WardrobeRings::WardrobeRings(Level& l, Callback won)
 void WardrobeRings::Build() {
   for (int ring = 1; ring <= RINGS; ++ring) {
     Set(Target(ring), {.input = true,
-                       .press = [this, ring] { event_mdown_ring(ring); },
+                       .press = [this, ring] { Grip(ring); },
                        .enter = [this, ring] { Hover(ring, true); },
                        .leave = [this, ring] { Hover(ring, false); }});
-    Set(Handle(ring),
-        {.input = true, .dragging = [this, ring] { event_drag(ring); }, .drop = [this] { FinishMove(); }});
+    Set(Handle(ring), {.input = true, .dragging = [this, ring] { Follow(ring); }, .drop = [this] { FinishMove(); }});
   }
 }
 
@@ -50,14 +49,14 @@ void WardrobeRings::Place() {
 
 // Dragging
 
-void WardrobeRings::event_mdown_ring(int ring) {
+void WardrobeRings::Grip(int ring) {
   if (ld.LockStateNow()) return;
   followed_ = scene.Pointer();
   grip_ = PointerAngle(ring) - state[ring - 1];
   scene.StartDrag(Handle(ring));
 }
 
-void WardrobeRings::event_drag(int ring) {
+void WardrobeRings::Follow(int ring) {
   if (ld.LockStateNow() || scene.Pointer() == followed_) return;
   followed_ = scene.Pointer();
   state[ring - 1] = Math::AngNorm(PointerAngle(ring) - grip_);

@@ -18,8 +18,8 @@ class WardrobeRings : public RoomPuzzle<vector<double>> {  // each ring's angle
   Script Celebrate() override;
 
   void Hover(int ring, bool over) const;
-  void event_mdown_ring(int ring);
-  void event_drag(int ring);
+  void Grip(int ring);
+  void Follow(int ring);
   double PointerAngle(int ring) const;
   Ending Swing(int ring, double seconds, int way) const;  // to its angle, the shorter way round
 

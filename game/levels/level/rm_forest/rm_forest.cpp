@@ -135,7 +135,7 @@ void rm_forest::Lodge() {
       .End([this] { Set(LOCK, {.input = true}); })
       .Enables({LOCK_ZONE});
   Click("onshutters")
-      .Hints([this] { lock_.clk_onshutters_hint(); })
+      .Hints([this] { lock_.Hint(); })
       .Sounds("")
       .Plays([this] { return clk_onshutters(); })
       .Leaves("anm_lodge_door", "open_door")

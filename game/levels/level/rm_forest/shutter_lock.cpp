@@ -5,7 +5,7 @@
 namespace forest {
 namespace {
 
-const vector<int> onshutters_win{2, 3, 1};
+const vector<int> RIGHT_ORDER{2, 3, 1};
 constexpr double LIGHT_FADE = 0.5;  // seconds
 
 string Icon(int icon) { return "obj_lodge_icon_" + std::to_string(icon); }
@@ -17,27 +17,27 @@ string Red(int icon) { return "spr_lodge_icon_" + std::to_string(icon) + "_light
 ShutterLock::ShutterLock(Level& l, Callback opened) : Stagehand(l), opened_(std::move(opened)) {}
 
 void ShutterLock::Build() {
-  for (const int icon : onshutters_win)
-    Set(Icon(icon), {.press = [this, icon] { onshutters_mdown(icon); },
+  for (const int icon : RIGHT_ORDER)
+    Set(Icon(icon), {.press = [this, icon] { Press(icon); },
                      .enter = ld.PointerBecomes(CURSOR_HAND),
                      .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
 }
 
-void ShutterLock::clk_onshutters_hint() const {
-  if (entered_.size() < onshutters_win.size()) ld.HintShowAnm(Icon(onshutters_win[entered_.size()]));
+void ShutterLock::Hint() const {
+  if (entered_.size() < RIGHT_ORDER.size()) ld.HintShowAnm(Icon(RIGHT_ORDER[entered_.size()]));
 }
 
-Script ShutterLock::onshutters_mdown(int icon) {
+Script ShutterLock::Press(int icon) {
   Locked lock(ld);
   Set(Icon(icon), {.input = false});
-  if (icon != onshutters_win.at(entered_.size())) {
+  if (icon != RIGHT_ORDER.at(entered_.size())) {
     co_await Refuse(icon);
     co_return;
   }
   entered_.push_back(icon);
   ld.SoundSfx("aud_mmg_onshutters_true");
   co_await Fade(Green(icon), 1, LIGHT_FADE);
-  if (entered_ != onshutters_win) co_return;
+  if (entered_ != RIGHT_ORDER) co_return;
   ld.SoundSfx("aud_mmg_onshutters_win");
   opened_();
 }

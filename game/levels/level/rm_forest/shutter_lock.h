@@ -10,10 +10,10 @@ class ShutterLock : public Stagehand {
   ShutterLock(Level& level, Callback opened);
 
   void Build();
-  void clk_onshutters_hint() const;  // at the sign to press next
+  void Hint() const;  // at the sign to press next
 
  private:
-  Script onshutters_mdown(int icon);
+  Script Press(int icon);
   Script Refuse(int icon);
 
   Callback opened_;

@@ -9,7 +9,7 @@ namespace {
 constexpr int PARTS = 4, BODY = 1;
 constexpr double IN_HAND = 10;        // layer
 constexpr Rect GRIP{-9, -9, 18, 18};  // a part must meet its outline with its middle
-constexpr Point mouse_pos_for_location[] = {{457, 241}, {450, 241}, {462, 243}, {457, 244}};
+constexpr Point IN_ROOM_PICTURE[] = {{457, 241}, {450, 241}, {462, 243}, {457, 244}};
 
 string Part(int part) { return "spr_ship_mouse_part_" + std::to_string(part); }
 string Outline(int part) { return "obj_ship_mouse_zone_" + std::to_string(part); }
@@ -23,10 +23,10 @@ void MouseAssembly::Build() {
   for (int part = 1; part <= PARTS; ++part) {
     Set(Part(part), {.input = true,
                      .drag = true,
-                     .press = [this, part] { mouse_mdown(part); },
+                     .press = [this, part] { PickUp(part); },
                      .enter = [this, part] { Hover(part, true); },
                      .leave = [this, part] { Hover(part, false); },
-                     .drop = [this, part] { mouse_drop(part); }});
+                     .drop = [this, part] { Drop(part); }});
   }
 }
 
@@ -46,7 +46,7 @@ void MouseAssembly::Place() {
 
 void MouseAssembly::Fit(int part) {
   const string room_picture = "spr_housemari_mouse_" + std::to_string(part);
-  Set(room_picture, {.x = mouse_pos_for_location[part - 1].x, .y = mouse_pos_for_location[part - 1].y});
+  Set(room_picture, {.x = IN_ROOM_PICTURE[part - 1].x, .y = IN_ROOM_PICTURE[part - 1].y});
   if (!Exists(Outline(part))) return;
   const Object& outline = Get(Outline(part));
   Set(Part(part), {.x = outline.x, .y = outline.y, .z = double(part), .input = false, .drag = false});
@@ -54,14 +54,14 @@ void MouseAssembly::Fit(int part) {
   Delete(Part(part) + "_sh");
 }
 
-void MouseAssembly::mouse_mdown(int part) {
+void MouseAssembly::PickUp(int part) {
   lay_at_ = {Get(Part(part)).x, Get(Part(part)).y};
   Set(Part(part), {.z = IN_HAND, .input_rect = GRIP});
   Set(Part(part) + "_sh", {.alpha = 0});
   ld.SoundSfx("aud_mmg_mouse_get_housemari");
 }
 
-void MouseAssembly::mouse_drop(int part) {
+void MouseAssembly::Drop(int part) {
   const bool fits = ld.ApplyCheck(Part(part), Outline(part), true, "obj_ship_mouse");
   Set(Part(part), {.input_rect = WHOLE});
   if (!fits) {
@@ -86,7 +86,7 @@ bool MouseAssembly::IsPossible(const vector<int>& saved) const {
   return flags && saved.size() == PARTS && (saved[BODY - 1] || saved == start);
 }
 
-void MouseAssembly::mouse_hint() {
+void MouseAssembly::Hint() {
   vector<int> loose;
   for (int part = 1; part <= PARTS; ++part)
     if (!state[part - 1]) loose.push_back(part);

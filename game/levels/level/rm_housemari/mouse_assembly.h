@@ -5,7 +5,7 @@
 class MouseAssembly : public RoomPuzzle<vector<int>> {  // for each part, whether it is in place
  public:
   MouseAssembly(Level& level, Callback won);
-  void mouse_hint();  // at a loose part, and where it goes
+  void Hint();  // at a loose part, and where it goes
 
  private:
   void Build() override;
@@ -14,8 +14,8 @@ class MouseAssembly : public RoomPuzzle<vector<int>> {  // for each part, whethe
   bool IsPossible(const vector<int>& saved) const override;
 
   void Hover(int part, bool over) const;
-  void mouse_mdown(int part);
-  void mouse_drop(int part);
+  void PickUp(int part);
+  void Drop(int part);
   void Fit(int part);
 
   Point lay_at_;

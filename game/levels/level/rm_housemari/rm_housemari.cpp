@@ -83,7 +83,7 @@ void rm_housemari::Figure(int number, const string& animation, const string& roo
   const string event = FigureEvent(number), other = FigureEvent(3 - number);
   const string object = number == 1 ? COVER : SECOND_FIGURE;
   BindClick("gfx_fireplaceshelf_collfigure" + std::to_string(number) + "_zone", CURSOR_USE,
-            [this, number] { clk_collfigure_zone(number); });
+            [this, number] { RattleMusicBox(number); });
   Use("collfigure" + std::to_string(number))
       .Plays([this, number, animation] { return use_collfigure(number, animation); })
       .End([this, other, object, animation, room_copy] {
@@ -131,7 +131,7 @@ void rm_housemari::Ship() {
       .Frees({"obj_ship_mouse", "obj_ship_mouse_zone_1", "gfx_ship_win_mouse_zone"})
       .Then([this] { mouse_.Load(); });
   Win("mouse")
-      .Hints([this] { mouse_.mouse_hint(); })
+      .Hints([this] { mouse_.Hint(); })
       .Removes({"obj_ship_mouse", "obj_housemari_ship_mouse_mmg"})
       .Shows({"spr_housemari_mechmouse"})
       .Enables({"spr_ship_mechmouse"});
@@ -192,7 +192,7 @@ Script rm_housemari::use_collfigure(int number, string animation) {
   co_await Play(COVER, "use_cover");
 }
 
-Script rm_housemari::clk_collfigure_zone(int number) {
+Script rm_housemari::RattleMusicBox(int number) {
   ld.ShowBbt("need_collfigure" + std::to_string(number));
   if (cmn.IsEventDone(FigureEvent(1)) || cmn.IsEventDone(FigureEvent(2))) co_return;
   Locked lock(ld);

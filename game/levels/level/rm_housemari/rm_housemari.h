@@ -21,7 +21,7 @@ class rm_housemari : public RoomModule {
   Script clk_anmjulien();
   void Figure(int number, const string& animation, const string& room_copy);
   Script use_collfigure(int number, string animation);
-  Script clk_collfigure_zone(int number);
+  Script RattleMusicBox(int number);
   Script use_mousescgeme();
 
   MouseAssembly mouse_;

@@ -88,11 +88,11 @@ void KnightsTour::Place() {
 Script KnightsTour::MoveTo(Square square) {
   Locked lock(ld);
   if (!lock.First()) co_return;
-  co_await action_change(square);
+  co_await Hop(square);
   FinishMove();
 }
 
-Script KnightsTour::action_change(Square square) {
+Script KnightsTour::Hop(Square square) {
   ld.SoundSfx("aud_mmg_chessgame_click");
   state.horse = square;
   state.At(square) = 1;
@@ -119,7 +119,7 @@ Script KnightsTour::Reset() {
   if (!lock.First()) co_return;
   double hop_lasts = 0;
   if (state.horse != start.horse) {
-    action_change(start.horse);
+    Hop(start.horse);
     hop_lasts = HOP_AFTER + HOP_TIME;
   }
   for (; state.visited != start.visited; hop_lasts -= STEP_TIME) co_await StepTowards(start);

@@ -36,7 +36,7 @@ class KnightsTour : public RoomPuzzle<Tour> {
   Script Celebrate() override;
 
   Script MoveTo(Square square);
-  Script action_change(Square square);
+  Script Hop(Square square);
 };
 
 }  // namespace museumhall

@@ -198,10 +198,10 @@ Script rm_museumhall::win_chessgame() {
     ld.mmgZoomShow("win_chessgame");
     co_await Wait(BOARD_FADES);
   }
-  co_await win_chessgame_close();
+  co_await OpenGameBox();
 }
 
-Script rm_museumhall::win_chessgame_close() {
+Script rm_museumhall::OpenGameBox() {
   Set("spr_chess_southamerica", {.visible = true});
   ld.SoundSfx("aud_mmg_chessgame_win");
   Fade(SMALL_BOARD, 0, BOARD_FADES);

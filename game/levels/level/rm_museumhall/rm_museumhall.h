@@ -21,7 +21,7 @@ class rm_museumhall : public RoomModule {
   Script OpenShutters();
   void LeaveShuttersOpen() const;
   Script win_chessgame();
-  Script win_chessgame_close();
+  Script OpenGameBox();
 
   museumhall::KnightsTour tour_;
 };

@@ -37,7 +37,7 @@ bool Padlocks::IsPossible(const vector<int>& saved) const {
 void Padlocks::Build() {
   for (int key = 1; key <= KEYS; ++key)
     Set("obj_guardbooth_key_" + std::to_string(key), {.input = true,
-                                                      .press = [this, key] { event_mdown(key); },
+                                                      .press = [this, key] { Press(key); },
                                                       .enter = [this, key] { Hover(key, true); },
                                                       .leave = [this, key] { Hover(key, false); }});
 }
@@ -63,7 +63,7 @@ void Padlocks::Hover(int key, bool over) const {
   Fade(glow, over ? GLOW : 0, (over ? 1 - alpha : alpha) / GLOW_SPEED);
 }
 
-Script Padlocks::event_mdown(int key) {
+Script Padlocks::Press(int key) {
   Locked lock(ld);
   const std::optional<int> padlock = NextPadlock();
   if (!lock.First() || !padlock) co_return;
@@ -75,11 +75,11 @@ Script Padlocks::event_mdown(int key) {
   Set(BoardKey(key), {.input = false});
 
   if (NextPadlock()) co_return;
-  co_await anim_move_all();
+  co_await TurnKeys();
   FinishMove();
 }
 
-Script Padlocks::anim_move_all() {
+Script Padlocks::TurnKeys() {
   const vector<SetKey> turned = std::exchange(attempt_, {});
   for (const SetKey& set : turned) {
     Move(StandingKey(set.key), {IN_PADLOCK, BEFORE_PADLOCK[set.padlock].y}, SLIDE_TIME);

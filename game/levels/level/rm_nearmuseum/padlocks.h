@@ -22,8 +22,8 @@ class Padlocks : public RoomPuzzle<vector<int>> {  // for each padlock, 1 when i
   bool IsPossible(const vector<int>& saved) const override;
 
   void Hover(int key, bool over) const;
-  Script event_mdown(int key);
-  Script anim_move_all();
+  Script Press(int key);
+  Script TurnKeys();
   void Open(int padlock) const;
   void Relock(int padlock) const;
 

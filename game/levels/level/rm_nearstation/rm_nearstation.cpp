@@ -116,7 +116,7 @@ void rm_nearstation::Bush() {
       .Shows({"spr_bush_elastic_sh"})
       .Enables({"spr_bush_elastic"})
       .Yields("get_elastic");
-  BindClick("gfx_bush_win_unraveling_zone", CURSOR_HAND, [this]() -> void { unraveling_open(); });
+  BindClick("gfx_bush_win_unraveling_zone", CURSOR_HAND, [this]() -> void { BringTangle(); });
   PickUp("elastic");
   Idle({.use = "sharppruner"});
   ld.use_add["inv_dumbpruner"].push_back({.zone = "gfx_bush_sharppruner_zone", .narration = "pruner_is_blunt"});
@@ -156,7 +156,7 @@ Script rm_nearstation::win_onpost() {
 
 // The elastic in the bush
 
-Script rm_nearstation::unraveling_open() {
+Script rm_nearstation::BringTangle() {
   PlayTangle();
   Locked lock(ld);
   Set(TANGLE, {.alpha = 0});

@@ -24,7 +24,7 @@ class rm_nearstation : public RoomModule {
   void LayOutPosts();
   void PlayPosts();
   Script win_onpost();
-  Script unraveling_open();
+  Script BringTangle();
   void PlayTangle();
   Script win_unraveling();
 

@@ -44,28 +44,28 @@ RotatingPosts::RotatingPosts(Level& l, Callback won)
 void RotatingPosts::Load() {
   if (std::exchange(loaded_, true)) return;
   ReadBoard();
-  onpost_save();
+  SaveBoard();
   for (int post = 0; post < POSTS; ++post) {
     for (const string& part : {Post(post), Cover(post)}) Set(part, {.angle = directions_[post] * QUARTER_TURN});
     Set(Post(post), {.input = true,
-                     .press = [this, post]() -> void { onpost_mdown(post); },
+                     .press = [this, post]() -> void { ClickPost(post); },
                      .enter = ld.PointerBecomes(CURSOR_GET),
                      .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
   }
   PlaceChip();
 }
 
-Script RotatingPosts::onpost_mdown(int post) {
+Script RotatingPosts::ClickPost(int post) {
   Locked lock(ld);
   ld.SoundSfx("aud_mmg_onpost_rotate");
   if (post == chip_) Turn(CHIP, Get(CHIP).angle + QUARTER_TURN, TURN_TIME, SOFT);
   co_await TurnPost(post, (directions_[post] + 1) % DIRECTIONS);
   if (ChipIsOut()) {
-    co_await onpost_win_anim();
+    co_await DropChip();
     co_return;
   }
-  co_await onpost_move_chip();
-  onpost_save();
+  co_await MoveChip();
+  SaveBoard();
 }
 
 // The shorter way round.
@@ -78,7 +78,7 @@ Ending RotatingPosts::TurnPost(int post, int direction) {
 }
 
 // One step, if the chip's post points at one that points back.
-Script RotatingPosts::onpost_move_chip() {
+Script RotatingPosts::MoveChip() {
   const std::optional<int> next = Neighbour(chip_, directions_[chip_]);
   if (!next || directions_[*next] != Opposite(directions_[chip_])) co_return;
   ld.SoundSfx("aud_mmg_onpost_move");
@@ -87,7 +87,7 @@ Script RotatingPosts::onpost_move_chip() {
   chip_ = *next;
 }
 
-Script RotatingPosts::onpost_win_anim() {
+Script RotatingPosts::DropChip() {
   ld.SoundSfx("aud_mmg_onpost_win");
   Turn(CHIP, Get(CHIP).angle + 2 * QUARTER_TURN, DROP_TIME, SOFT);
   co_await Move(CHIP, {Get(CHIP).x, Get(CHIP).y + DROP_DEPTH}, DROP_TIME, SOFT);
@@ -102,7 +102,7 @@ Script RotatingPosts::Reset() {
   co_await Fade(CHIP, 0, CHIP_FADE);
   PlaceChip();
   co_await Fade(CHIP, 1, CHIP_FADE);
-  onpost_save();
+  SaveBoard();
 }
 
 // Along the chip's row to the right, and then down.
@@ -113,10 +113,10 @@ Script RotatingPosts::Skip() {
     const int way = Neighbour(chip_, RIGHT) ? RIGHT : DOWN;
     TurnPost(*Neighbour(chip_, way), Opposite(way));
     co_await TurnPost(chip_, way);
-    co_await onpost_move_chip();
+    co_await MoveChip();
   }
   co_await TurnPost(LAST_POST, DOWN);
-  co_await onpost_win_anim();
+  co_await DropChip();
 }
 
 void RotatingPosts::PlaceChip() const { Set(CHIP, {.x = PlaceOf(chip_).x, .y = PlaceOf(chip_).y}); }
@@ -134,7 +134,7 @@ void RotatingPosts::ReadBoard() {
   directions_.assign(saved.begin() + 1, saved.end());
 }
 
-void RotatingPosts::onpost_save() const {
+void RotatingPosts::SaveBoard() const {
   vector<int> board{chip_ + 1};
   board.insert(board.end(), directions_.begin(), directions_.end());
   Save(LayoutText(board));

@@ -14,15 +14,15 @@ class RotatingPosts : public Puzzle {
   Script Skip() override;
 
  private:
-  Script onpost_mdown(int post);
+  Script ClickPost(int post);
   Ending TurnPost(int post, int direction);
-  Script onpost_move_chip();
-  Script onpost_win_anim();
+  Script MoveChip();
+  Script DropChip();
   void PlaceChip() const;
   Point PlaceOf(int post) const;
   bool ChipIsOut() const;
   void ReadBoard();
-  void onpost_save() const;
+  void SaveBoard() const;
 
   int chip_ = 0;            // the post under it, counted from 0 row by row
   vector<int> directions_;  // of each post

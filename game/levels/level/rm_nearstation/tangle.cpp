@@ -9,7 +9,7 @@ namespace nearstation {
 
 namespace {
 
-constexpr int unraveling_point_count = 10;
+constexpr int POINTS = 10;
 constexpr double REACH = 240;        // of a point, from the board's middle along each axis
 constexpr double POINT_RADIUS = 32;  // no other point comes this near
 constexpr double LINE_LENGTH = 264;  // of a line's picture
@@ -22,7 +22,7 @@ const TanglePoints SOLVED{100,  -200, 200,  -100, 200,  0, 200,  100,  100,  200
                           -100, 200,  -200, 100,  -200, 0, -200, -100, -100, -200};
 
 constexpr const char* LINES = "obj_bush_lines_root";
-int After(int point) { return (point + 1) % unraveling_point_count; }
+int After(int point) { return (point + 1) % POINTS; }
 string Picture(int point) { return "spr_bush_mmg_point_" + std::to_string(point + 1); }
 string Handle(int point) { return "obj_bush_mmg_handle_" + std::to_string(point + 1); }
 string LinePicture(int line) {
@@ -45,8 +45,8 @@ bool Cross(const Collision::Line& one, const Collision::Line& other) {
 
 std::set<int> CrossingLines(const TanglePoints& points) {
   std::set<int> crossing;
-  for (int one = 0; one < unraveling_point_count; ++one)
-    for (int other = one + 2; other < unraveling_point_count; ++other)
+  for (int one = 0; one < POINTS; ++one)
+    for (int other = one + 2; other < POINTS; ++other)
       if (After(other) != one && Cross(LineOf(points, one), LineOf(points, other))) crossing.insert({one, other});
   return crossing;
 }
@@ -55,13 +55,13 @@ Tangle::Tangle(Level& l, Callback won) : RoomPuzzle(l, "unraveling", START, SOLV
 
 void Tangle::Build() {
   for (double& coordinate : state) coordinate = std::clamp(coordinate, -REACH, REACH);
-  for (int point = 0; point < unraveling_point_count; ++point)
+  for (int point = 0; point < POINTS; ++point)
     Set(Handle(point), {.input = true,
                         .drag = true,
                         .press = [this] { ld.SoundSfx("aud_mmg_unraveling_click"); },
                         .enter = ld.PointerBecomes(CURSOR_GET),
                         .leave = ld.PointerBecomes(CURSOR_DEFAULT),
-                        .dragging = [this, point] { unraveling_drag_point(point); },
+                        .dragging = [this, point] { DragPoint(point); },
                         .drop =
                             [this] {
                               ld.SoundSfx("aud_mmg_unraveling_release");
@@ -71,7 +71,7 @@ void Tangle::Build() {
 }
 
 void Tangle::Place() {
-  for (int point = 0; point < unraveling_point_count; ++point) {
+  for (int point = 0; point < POINTS; ++point) {
     const Point at = At(state, point);
     for (const string& object : {Picture(point), Handle(point)}) Set(object, {.x = at.x, .y = at.y});
   }
@@ -79,10 +79,10 @@ void Tangle::Place() {
 }
 
 // The handle goes wherever the pointer does; the point follows where it may.
-void Tangle::unraveling_drag_point(int point) {
+void Tangle::DragPoint(int point) {
   const Point held = scene.InFrameOf(Handle(point), BOARD);
   const Point to{std::clamp(held.x, -REACH, REACH), std::clamp(held.y, -REACH, REACH)};
-  for (int other = 0; other < unraveling_point_count; ++other)
+  for (int other = 0; other < POINTS; ++other)
     if (other != point && Apart(At(state, other), to) <= POINT_RADIUS) return;
   state[2 * point] = to.x;
   state[2 * point + 1] = to.y;
@@ -92,7 +92,7 @@ void Tangle::unraveling_drag_point(int point) {
 
 void Tangle::DrawLines() const {
   const std::set<int> crossing = CrossingLines(state);
-  for (int line = 0; line < unraveling_point_count; ++line) {
+  for (int line = 0; line < POINTS; ++line) {
     const auto [from, to] = LineOf(state, line);
     Set(LinePicture(line), {.x = from.x,
                             .y = from.y,
@@ -115,7 +115,7 @@ Script Tangle::Reset() {
 Script Tangle::StepTowards(TanglePoints target) {
   state = target;
   co_await Fade(LINES, 0, CHANGE_TIME);
-  for (int point = 0; point < unraveling_point_count; ++point) Move(Picture(point), At(state, point), CHANGE_TIME);
+  for (int point = 0; point < POINTS; ++point) Move(Picture(point), At(state, point), CHANGE_TIME);
   co_await Wait(CHANGE_TIME);
   Place();
   co_await Fade(LINES, 1, CHANGE_TIME);

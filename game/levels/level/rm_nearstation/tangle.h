@@ -25,7 +25,7 @@ class Tangle : public RoomPuzzle<TanglePoints> {
   Script StepTowards(TanglePoints target) override;
   bool IsSolved() const override;
 
-  void unraveling_drag_point(int point);
+  void DragPoint(int point);
   void DrawLines() const;
 };
 

@@ -21,8 +21,7 @@ double TurnOf(int ball) { return ONE_BY_ONE * (ball - 1); }
 
 }  // namespace
 
-BallChains::BallChains(Level& l, Callback won)
-    : RoomPuzzle(l, "balls", balls_start_state(), balls_win_state(), std::move(won)) {}
+BallChains::BallChains(Level& l, Callback won) : RoomPuzzle(l, "balls", StartBoard(), SolvedBoard(), std::move(won)) {}
 
 void BallChains::Build() {
   if (Saved().empty()) Save(LayoutText(state));
@@ -36,7 +35,7 @@ void BallChains::Build() {
                        .drag = true,
                        .enter = [this, ball] { Hover(ball, true); },
                        .leave = [this, ball] { Hover(ball, false); },
-                       .dragging = [this] { balls_drag_ball(); },
+                       .dragging = [this] { FollowHand(); },
                        .drop = [this, ball] { Drop(ball); }});
 }
 
@@ -62,15 +61,15 @@ void BallChains::Hover(int ball, bool over) const {
 void BallChains::Drop(int ball) {
   dropped_ = {ball, {Get(Handle(ball)).x, Get(Handle(ball)).y}};
   PlaceHandle(ball);
-  balls_drag_ball();
+  FollowHand();
 }
 
 // Step after step, as long as the hand is ahead.
-Script BallChains::balls_drag_ball() {
+Script BallChains::FollowHand() {
   while (!Exists(SETTLING) && !ld.LockStateNow()) {
     const auto steps = NextSteps();
     if (steps.empty()) co_return;
-    for (const BallStep& step : steps) balls_move(step);
+    for (const BallStep& step : steps) Roll(step);
 
     Create(SETTLING, Kind::Timer);
     co_await scene.StartTimer(SETTLING, STEP_TIME);
@@ -89,7 +88,7 @@ vector<BallStep> BallChains::NextSteps() {
   return {};
 }
 
-void BallChains::balls_move(BallStep step) {
+void BallChains::Roll(BallStep step) {
   ld.SoundSfx("aud_mmg_balls_move_poorquarter");
   Move(Ball(step.ball), PlaceOf(step.to), STEP_TIME).Then([this, step] {
     if (IsTrackEnd(step.to)) StopDrag();

@@ -21,9 +21,9 @@ class BallChains : public RoomPuzzle<BallBoard> {
 
   void Hover(int ball, bool over) const;
   void Drop(int ball);
-  Script balls_drag_ball();
+  Script FollowHand();
   vector<BallStep> NextSteps();
-  void balls_move(BallStep step);
+  void Roll(BallStep step);
   void PlaceHandle(int ball) const;
   void StopDrag() const;
 

@@ -96,14 +96,14 @@ int NextOnWay(int from, int to) {
   return 0;
 }
 
-bool ball_check_new_point(const BallBoard& board, int point, int ball) {
+bool MayEnter(const BallBoard& board, int point, int ball) {
   if (point == 0 || board.balls[point - 1] != 0) return false;
   const PointKind kind = TRACKS[point - 1].kind;
   return kind == PLAIN || kind == TRACK_END || kind == ChainOf(ball).colour;
 }
 
 std::vector<BallStep> StepTo(BallBoard& board, int ball, int free) {
-  if (!ball_check_new_point(board, free, ball)) return {};
+  if (!MayEnter(board, free, ball)) return {};
 
   // A ball from the middle of a chain goes alone.
   const Chain& chain = ChainOf(ball);
@@ -120,8 +120,8 @@ std::vector<BallStep> StepTo(BallBoard& board, int ball, int free) {
 
 }  // namespace
 
-BallBoard balls_start_state() { return BoardWith({28, 29, 30, 37, 36, 6, 7, 8, 9, 33, 34, 35, 11, 12}); }
-BallBoard balls_win_state() { return BoardWith({1, 2, 3, 4, 5, 14, 15, 16, 17, 23, 24, 25, 31, 32}); }
+BallBoard StartBoard() { return BoardWith({28, 29, 30, 37, 36, 6, 7, 8, 9, 33, 34, 35, 11, 12}); }
+BallBoard SolvedBoard() { return BoardWith({1, 2, 3, 4, 5, 14, 15, 16, 17, 23, 24, 25, 31, 32}); }
 
 engine::Point PlaceOf(int point) { return TRACKS[point - 1].at; }
 

@@ -27,8 +27,8 @@ struct BallBoard {
   bool operator==(const BallBoard&) const = default;
 };
 
-BallBoard balls_start_state();
-BallBoard balls_win_state();
+BallBoard StartBoard();
+BallBoard SolvedBoard();
 engine::Point PlaceOf(int point);
 bool IsTrackEnd(int point);
 

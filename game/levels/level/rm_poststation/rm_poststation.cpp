@@ -186,7 +186,7 @@ void rm_poststation::LuggageStorage() {
         .End([this, number] { ShowToken(number); })
         .Needs(TOKENS)
         .Enables({"spr_luggagestorage_woodamulet"});
-    BindClick(Row("use_" + token).trigger, CURSOR_USE, [this, token] { clk_luggagestorage_token_zone(token); });
+    BindClick(Row("use_" + token).trigger, CURSOR_USE, [this, token] { RattleStorageDoor(token); });
   }
   PickUp("woodamulet").Removes({"spr_luggagestorage_woodamuletshadow"});
 }
@@ -254,7 +254,7 @@ void rm_poststation::ShowToken(const string& number) {
   Delete("spr_poststation_zz_disk_2");
 }
 
-void rm_poststation::clk_luggagestorage_token_zone(const string& token) {
+void rm_poststation::RattleStorageDoor(const string& token) {
   ld.SoundSfx("aud_touch_medium_door");
   ld.Need(STORAGE_DOOR, "idle_needtokens", "need_" + token);
 }

@@ -24,5 +24,5 @@ class rm_poststation : public RoomModule {
   Script use_metalrod();
   Script use_token(string number);
   void ShowToken(const string& number);
-  void clk_luggagestorage_token_zone(const string& token);
+  void RattleStorageDoor(const string& token);
 };

@@ -6,7 +6,7 @@ namespace {
 
 constexpr const char *PHILIP_STANDING = "spr_richquarter_filip", *PHILIP = "anm_richquarter_character";
 constexpr const char* SEATED_PHILIP_ZONE = "obj_richquarter_bbt_richquarter_philip";
-const vector<string> philip_get_all_check{"get_matches", "get_philipwallet"};
+const vector<string> POCKET_ITEMS{"get_matches", "get_philipwallet"};
 
 constexpr const char *DOOR = "anm_housephilipdoor_plat", *FLOWER_POTS = "anm_housephilipdoor_broom";
 constexpr const char* SOLDIERS_BOARD = "spr_housephilipdoor_mmg_back";
@@ -90,16 +90,16 @@ void rm_richquarter::Philip() {
   for (const string item : {"matches", "philipwallet"})
     PickUp(item)
         .RemovesFirst({"spr_philip_" + item + "_sh", "spr_richquarter_" + item})
-        .Live([this, item](const string&) { philip_get_all("get_" + item); })
-        .End([this] { philip_get_all_load(); });
+        .Live([this, item](const string&) { TakeFromPocket("get_" + item); })
+        .End([this] { SeatPhilip(); });
   Row("get_philipwallet").Opens();
 }
 
 // With the last thing out of his pockets he sags on to the step.
-Script rm_richquarter::philip_get_all(string event) {
+Script rm_richquarter::TakeFromPocket(string event) {
   Locked lock(ld);
   Begin(event);
-  if (ld.CountRequirements(philip_get_all_check) == std::ssize(philip_get_all_check) - 1) {
+  if (ld.CountRequirements(POCKET_ITEMS) == std::ssize(POCKET_ITEMS) - 1) {
     ld.CloseSubRoom();
     Set(PHILIP, {.alpha = 0, .visible = true});
     Pose(PHILIP, "filip_sitting");
@@ -110,8 +110,8 @@ Script rm_richquarter::philip_get_all(string event) {
   Finish(event);
 }
 
-void rm_richquarter::philip_get_all_load() {
-  if (!ld.CheckRequirements(philip_get_all_check)) return;
+void rm_richquarter::SeatPhilip() {
+  if (!ld.CheckRequirements(POCKET_ITEMS)) return;
   Set(PHILIP, {.alpha = 1, .visible = true, .loop = true});
   Play(PHILIP, "filip_sitting");
   Delete(PHILIP_STANDING);

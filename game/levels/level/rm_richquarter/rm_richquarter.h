@@ -17,8 +17,8 @@ class rm_richquarter : public RoomModule {
   Script use_forestmap();
 
   void Philip();
-  Script philip_get_all(string event);
-  void philip_get_all_load();
+  Script TakeFromPocket(string event);
+  void SeatPhilip();
 
   void HouseDoor();
   Script use_tile();
@@ -39,7 +39,7 @@ class rm_richquarter : public RoomModule {
   Script PutPlatesAway(string other);
   void Talisman(const string& talisman, const string& function, const string& other);
   Script OpenGarden(string other);
-  Script clk_idle_beartalisman_zone();
+  Script RattleGardenDoor();
 
   richquarter::ToySoldiers soldiers_;
   richquarter::SymbolPlates plates_;

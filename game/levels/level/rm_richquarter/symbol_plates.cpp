@@ -6,8 +6,8 @@ namespace richquarter {
 namespace {
 
 constexpr int PLATES = 6;
-constexpr int symbols_state_plate_flip[PLATES][3] = {{1, 2, 4}, {2, 3, 4}, {3, 5, 6}, {4, 3, 6}, {2, 3, 5}, {6, 1, 2}};
-const vector<int> START{1, 1, 1, 1, 1, 1}, symbols_win_arr{0, 0, 1, 1, 0, 1};
+constexpr int TURNED_BY[PLATES][3] = {{1, 2, 4}, {2, 3, 4}, {3, 5, 6}, {4, 3, 6}, {2, 3, 5}, {6, 1, 2}};
+const vector<int> START{1, 1, 1, 1, 1, 1}, SOLVED{0, 0, 1, 1, 0, 1};
 constexpr double TURN_TIME = 0.5;  // seconds
 constexpr const char* BOARD_IN_STREET = "spr_richquarter_plates";
 
@@ -16,10 +16,10 @@ string Cover(int plate) { return Plate(plate) + "_cover"; }
 
 }  // namespace
 
-SymbolPlates::SymbolPlates(Level& l, Callback won) : RoomPuzzle(l, "symbols", START, symbols_win_arr, std::move(won)) {}
+SymbolPlates::SymbolPlates(Level& l, Callback won) : RoomPuzzle(l, "symbols", START, SOLVED, std::move(won)) {}
 
 void SymbolPlates::Build() {
-  for (int plate = 1; plate <= PLATES; ++plate) Piece(Plate(plate), [this, plate] { symbols_mdown(plate); });
+  for (int plate = 1; plate <= PLATES; ++plate) Piece(Plate(plate), [this, plate] { Press(plate); });
 }
 
 void SymbolPlates::Place() {
@@ -29,11 +29,11 @@ void SymbolPlates::Place() {
   }
 }
 
-Script SymbolPlates::symbols_mdown(int plate) {
+Script SymbolPlates::Press(int plate) {
   Locked lock(ld);
   if (!lock.First() || IsDone()) co_return;
   vector<int> turned = state;
-  for (const int cover : symbols_state_plate_flip[plate - 1]) turned[cover - 1] = 1 - turned[cover - 1];
+  for (const int cover : TURNED_BY[plate - 1]) turned[cover - 1] = 1 - turned[cover - 1];
   ld.SoundSfx("aud_mmg_symbols_rotate");
   co_await StepTowards(turned);
   FinishMove();

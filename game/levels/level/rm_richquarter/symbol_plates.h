@@ -17,7 +17,7 @@ class SymbolPlates : public RoomPuzzle<vector<int>> {  // for each plate, 1 whil
   bool IsPossible(const vector<int>& saved) const override;
   Script Celebrate() override;
 
-  Script symbols_mdown(int plate);
+  Script Press(int plate);
 };
 
 }  // namespace richquarter

@@ -45,9 +45,7 @@ ToySoldiers::ToySoldiers(Level& l, Callback won) : RoomPuzzle(l, "toysoldiers", 
 void ToySoldiers::Build() {
   for (int tile = 1; tile <= TILES; ++tile) {
     Piece(Handle(tile), {});
-    Set(Handle(tile), {.drag = true,
-                       .dragging = [this, tile] { toysoldiers_drag_tile(tile); },
-                       .drop = [this] { toysoldiers_drop(); }});
+    Set(Handle(tile), {.drag = true, .dragging = [this, tile] { Drag(tile); }, .drop = [this] { Drop(); }});
   }
 }
 
@@ -59,7 +57,7 @@ void ToySoldiers::Place() {
 }
 
 // The first clear move of the hand decides between row and column, until it lets go.
-void ToySoldiers::toysoldiers_drag_tile(int tile) {
+void ToySoldiers::Drag(int tile) {
   if (!slide_) {
     const Point lead = scene.InFrameOf(Handle(tile), WINDOW) - PlaceOf(state, tile);
     if (std::max(std::abs(lead.x), std::abs(lead.y)) <= SLACK) return;
@@ -98,7 +96,7 @@ void ToySoldiers::ShowSlide() {
 }
 
 // The line snaps to the nearest slots.
-Script ToySoldiers::toysoldiers_drop() {
+Script ToySoldiers::Drop() {
   Locked lock(ld);
   ld.SoundSfx("aud_mmg_housephilipdoor_set");
   if (const std::optional<Slide> slide = slide_) {

@@ -25,10 +25,10 @@ class ToySoldiers : public RoomPuzzle<TileRows> {
     double moved = 0;  // from its slots
     string copy;       // the part of a tile that has come in at the other edge
   };
-  void toysoldiers_drag_tile(int tile);
+  void Drag(int tile);
   void Follow(int tile);
   void ShowSlide();
-  Script toysoldiers_drop();
+  Script Drop();
 
   std::optional<Slide> slide_;
 };

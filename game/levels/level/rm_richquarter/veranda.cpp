@@ -93,7 +93,7 @@ Script rm_richquarter::PutPlatesAway(string other) {
 
 // Either bear may come first; the second one opens the garden.
 void rm_richquarter::Talisman(const string& talisman, const string& function, const string& other) {
-  BindClick("gfx_veranda_" + talisman + "_zone", CURSOR_USE, [this] { clk_idle_beartalisman_zone(); });
+  BindClick("gfx_veranda_" + talisman + "_zone", CURSOR_USE, [this] { RattleGardenDoor(); });
   Use(talisman)
       .Plays("anm_veranda_use_" + talisman, function)
       .Plays([this, other] { return OpenGarden(other); })
@@ -116,7 +116,7 @@ Script rm_richquarter::OpenGarden(string other) {
   co_await Play(GARDEN_DOOR, "use_open");
 }
 
-Script rm_richquarter::clk_idle_beartalisman_zone() {
+Script rm_richquarter::RattleGardenDoor() {
   ld.ShowBbt("need_beartalisman1");
   if (ld.CountRequirements(TALISMANS) > 0) co_return;
   Locked lock(ld);

@@ -37,8 +37,7 @@ void PigeonSliders::Build() {
       });
     };
     Set(Handle(bird), {.input = true, .drag = true, .enter = hover(true), .leave = hover(false)});
-    Set(Handle(bird),
-        {.drag_start = Handler([this] { FollowHandles(); }), .drop = [this, bird] { pigeon_drop(bird); }});
+    Set(Handle(bird), {.drag_start = Handler([this] { FollowHandles(); }), .drop = [this, bird] { Drop(bird); }});
   }
   LightRails();
   Save(LayoutText(state));
@@ -56,7 +55,7 @@ Script PigeonSliders::FollowHandles() {
   if (std::exchange(following_, true)) co_return;
   do {
     for (int bird = 1; bird <= BIRDS; ++bird)
-      if (scene.Dragged() == Handle(bird)) pigeon_drag(bird, SLACK);
+      if (scene.Dragged() == Handle(bird)) Pull(bird, SLACK);
     co_await Wait(CHECK_DELAY);
     const vector<double> before = state;
     for (int bird = 1; bird <= BIRDS; ++bird) state[bird - 1] = Get(Bird(bird)).x;
@@ -73,23 +72,23 @@ Script PigeonSliders::FollowHandles() {
 }
 
 // All the steps at once, so that a quick hand gets as far as a slow one.
-void PigeonSliders::pigeon_drag(int bird, double slack) const {
+void PigeonSliders::Pull(int bird, double slack) const {
   const double away = scene.InFrameOf(Handle(bird), Bird(bird)).x;
   if (std::abs(away) <= slack) return;
   const int way = away > 0 ? 1 : -1;
   const double rail_left = RAIL_END - way * Get(Bird(bird)).x;
   const double steps = std::max(1.0, std::ceil(std::min(std::abs(away) - slack, rail_left) / STEP));
-  pigeon_move(bird, way * steps);
-  for (int other : DRAWS_AGAINST_IT[bird - 1]) pigeon_move(other, -way * steps);
+  Slide(bird, way * steps);
+  for (int other : DRAWS_AGAINST_IT[bird - 1]) Slide(other, -way * steps);
 }
 
 // The slack is wider than the middle: a bird that is let go there would otherwise stop short of it.
-void PigeonSliders::pigeon_drop(int bird) const {
+void PigeonSliders::Drop(int bird) const {
   const double hand = Get(Bird(bird)).x + scene.InFrameOf(Handle(bird), Bird(bird)).x;
-  pigeon_drag(bird, IsAtMiddle(hand) ? STEP / 2 : SLACK);
+  Pull(bird, IsAtMiddle(hand) ? STEP / 2 : SLACK);
 }
 
-void PigeonSliders::pigeon_move(int bird, double steps) const {
+void PigeonSliders::Slide(int bird, double steps) const {
   const double x = Get(Bird(bird)).x;
   ld.SoundSfx("aud_mmg_pigeon_move");
   Animate(Bird(bird), Track::X,

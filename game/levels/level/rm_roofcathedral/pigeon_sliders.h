@@ -18,9 +18,9 @@ class PigeonSliders : public RoomPuzzle<vector<double>> {
   Script Celebrate() override;
 
   Script FollowHandles();
-  void pigeon_drag(int bird, double slack) const;
-  void pigeon_drop(int bird) const;
-  void pigeon_move(int bird, double steps) const;
+  void Pull(int bird, double slack) const;
+  void Drop(int bird) const;
+  void Slide(int bird, double steps) const;
   bool AnyBirdMoves() const;
   void LightRails() const;
 

@@ -62,7 +62,7 @@ void rm_roofcathedral::Tree() {
   PickUp("hammer").Enables({"spr_tree_net"});
   PickUp("net").Opens().Removes({"anm_tree_anm_net"}).End([this] { Set("spr_tree_net", {.alpha = 1}); });
 
-  BindClick("gfx_tree_scoopnet_zone", CURSOR_USE, [this] { clk_idle_scoopnet_zone(); });
+  BindClick("gfx_tree_scoopnet_zone", CURSOR_USE, [this] { CrowScolds(); });
   Use("scoopnet")
       .RemovesFirst({"anm_tree_anm_bird_baby1"})
       .Plays([this] { return use_scoopnet(); })
@@ -103,7 +103,7 @@ void rm_roofcathedral::Dovecote() {
       .Yields("get_netring");
   PickUp("netring").Removes({"anm_dovecote_nail"});
 
-  BindClick("gfx_dovecote_amuletdove_zone", CURSOR_USE, [this] { clk_idle_amuletdove_zone(); });
+  BindClick("gfx_dovecote_amuletdove_zone", CURSOR_USE, [this] { RattleBoard(); });
   Use("amuletdove")
       .Plays([this] { return use_amuletdove(); })
       .Removes({"spr_dovecote_pigeon_hollow"})
@@ -135,7 +135,7 @@ void rm_roofcathedral::CrowRests(const string& function) const {
   Play(CROW, function);
 }
 
-Script rm_roofcathedral::clk_idle_scoopnet_zone() {
+Script rm_roofcathedral::CrowScolds() {
   ld.ShowBbt("need_scoopnet");
   Locked lock(ld);
   ld.SoundSfx("aud_touch_crow_roofcathedral");
@@ -178,7 +178,7 @@ Script rm_roofcathedral::clk_outro2() {
 
 // The dovecote
 
-Script rm_roofcathedral::clk_idle_amuletdove_zone() {
+Script rm_roofcathedral::RattleBoard() {
   ld.ShowBbt("need_amuletdove");
   Locked lock(ld);
   ld.SoundSfx("aud_touch_very_small_metal");

@@ -18,14 +18,14 @@ class rm_roofcathedral : public RoomModule {
   void Dovecote();
 
   void CrowRests(const string& function) const;
-  Script clk_idle_scoopnet_zone();
+  Script CrowScolds();
   Script use_scoopnet();
 
   bool OutroIsDue() const;
   Script use_attickey(string dragged);
   Script clk_outro2();
 
-  Script clk_idle_amuletdove_zone();
+  Script RattleBoard();
   Script use_amuletdove();
   void ShowPigeons();
   Script win_pigeon();

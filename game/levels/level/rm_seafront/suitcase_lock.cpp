@@ -11,7 +11,7 @@ constexpr int PARTS = 6, SLOTS = 5, COLOURS = 3;
 enum Slot { EMPTY = 0, UNCOVERED = -1 };  // a row covers four of the five slots
 enum Push { TO_LEFT = -1, TO_RIGHT = 1 };
 
-constexpr double suitcase_dx = 72;
+constexpr double SLOT_WIDTH = 72;
 constexpr double MOVE_TIME = 0.2, CHANGE_TIME = 0.4;  // seconds
 constexpr double VICTORY = 1.4;
 
@@ -22,7 +22,7 @@ string Part(int part) { return "spr_boat_mmg_part_" + std::to_string(part); }
 string KeyOf(int row) { return "obj_boat_mmg_key_" + std::to_string(row); }
 string RootOf(int row) { return KeyOf(row) + "_root"; }
 // A key stands to the right while it will push to the left.
-double KeyPlace(int row, int way) { return suitcase_dx * ((way == TO_LEFT ? 1 : 0) - (row - 1)); }
+double KeyPlace(int row, int way) { return SLOT_WIDTH * ((way == TO_LEFT ? 1 : 0) - (row - 1)); }
 int ColourOf(int part) { return (part - 1) % COLOURS + 1; }
 
 }  // namespace
@@ -38,9 +38,9 @@ void SuitcaseLock::Build() {
             .height = Get(Part(part)).height,
             .picture = "assets/levels/level/rm_seafront/zz_boat/contur_" + std::to_string(ColourOf(part))});
     Attach(outline, Part(part));
-    Piece(Part(part), [this, part] { suitcase_mdown_part(part); });
+    Piece(Part(part), [this, part] { Hop(part); });
   }
-  for (int row : {1, 2}) Piece(KeyOf(row), [this, row] { suitcase_mdown_key(row); });
+  for (int row : {1, 2}) Piece(KeyOf(row), [this, row] { PushRow(row); });
 }
 
 void SuitcaseLock::LightPiece(const string& glow, bool lit, double) const { GlowEvenly(scene, glow, lit); }
@@ -50,7 +50,7 @@ void SuitcaseLock::Place() {
     for (int slot = 0; slot < SLOTS; ++slot) {
       if (state[row][slot] <= EMPTY) continue;
       Attach(Part(state[row][slot]), RootOf(row));
-      Set(Part(state[row][slot]), {.x = suitcase_dx * slot, .y = 0});
+      Set(Part(state[row][slot]), {.x = SLOT_WIDTH * slot, .y = 0});
     }
     const bool to_left = state[0][row - 1] == TO_LEFT;
     Set(KeyOf(row), {.x = KeyPlace(row, state[0][row - 1])});
@@ -61,24 +61,24 @@ void SuitcaseLock::Place() {
   }
 }
 
-Script SuitcaseLock::suitcase_mdown_key(int row) {
+Script SuitcaseLock::PushRow(int row) {
   Locked lock(ld);
   if (!lock.First()) co_return;
   ld.SoundSfx("aud_mmg_suitcase_move_seafront");
   int& way = state[0][row - 1];
   vector<int>& slots = state[row];
   for (int part : slots)
-    if (part > EMPTY) Move(Part(part), {Get(Part(part)).x + suitcase_dx * way, 0}, MOVE_TIME);
+    if (part > EMPTY) Move(Part(part), {Get(Part(part)).x + SLOT_WIDTH * way, 0}, MOVE_TIME);
   if (way == TO_LEFT)
     std::rotate(slots.begin(), slots.begin() + 1, slots.end());
   else
     std::rotate(slots.rbegin(), slots.rbegin() + 1, slots.rend());
-  co_await Move(KeyOf(row), {Get(KeyOf(row)).x + suitcase_dx * way, Get(KeyOf(row)).y}, MOVE_TIME);
+  co_await Move(KeyOf(row), {Get(KeyOf(row)).x + SLOT_WIDTH * way, Get(KeyOf(row)).y}, MOVE_TIME);
   way = -way;
   FinishMove();
 }
 
-Script SuitcaseLock::suitcase_mdown_part(int part) {
+Script SuitcaseLock::Hop(int part) {
   const int row = std::ranges::count(state[1], part) ? 1 : 2, other = 3 - row;
   const auto slot = std::ranges::find(state[row], part) - state[row].begin();
   if (state[other][slot] != EMPTY) co_return;

@@ -22,6 +22,6 @@ class SuitcaseLock : public RoomPuzzle<SuitcaseRows> {
   Script Celebrate() override;
   void LightPiece(const string& glow, bool lit, double brightness) const override;
 
-  Script suitcase_mdown_key(int row);
-  Script suitcase_mdown_part(int part);
+  Script PushRow(int row);
+  Script Hop(int part);
 };
