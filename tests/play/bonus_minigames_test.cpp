@@ -166,17 +166,17 @@ TEST(BonusMinigames, TheOpenSafeKeepsThePlayerUntilTheSealIsTaken) {
 TEST(BonusMinigames, SquaresWinWithAllColumnsUpButNotWithSome) {
   backstagemgext::Squares squares = backstagemgext::SolvedSquares();
   for (int column = 1; column <= backstagemgext::COLUMNS; ++column) {
-    squares.model_move_y(column);
+    squares.MoveColumn(column);
     EXPECT_EQ(squares.IsSolved(), column == backstagemgext::COLUMNS);
   }
 }
 
 TEST(BonusMinigames, PlatesClashWhereTwoHolesMeet) {
-  EXPECT_THAT(gatemgext::START_ORDER.model_get_bad_stones(),
+  EXPECT_THAT(gatemgext::START_ORDER.OpenHoles(),
               testing::ElementsAre("spr_gatemg_plate_2_1_1", "spr_gatemg_plate_2_1_2", "spr_gatemg_plate_2_3_2",
                                    "spr_gatemg_plate_2_4_2", "spr_gatemg_plate_2_2_4"));
   const gatemgext::Order second_solution{{{{3, 1, 2, 4}, {2, 4, 3, 1}}}};
-  EXPECT_THAT(second_solution.model_get_bad_stones(), testing::IsEmpty());
+  EXPECT_THAT(second_solution.OpenHoles(), testing::IsEmpty());
 }
 
 TEST(BonusMinigames, AFloodTakesTheFirstWayThatItFindsAndStopsAtAColour) {

@@ -142,7 +142,7 @@ Script SphereRoom::KeeperSpeaks(VideoTakes beast) {
   co_await Until([this](Callback end) {
     ld.StartConversation({.name = StringDivide(call_.talk).back(),
                           .voc_list = {"", call_.voice, ""},
-                          .after_phrase = [this](int phrase) { SwitchFrase(phrase); },
+                          .after_phrase = [this](int phrase) { PhraseBegins(phrase); },
                           .end = std::move(end)});
   });
 
@@ -157,7 +157,7 @@ Script SphereRoom::KeeperSpeaks(VideoTakes beast) {
 }
 
 // The first and the last phrase go on by themselves.
-void SphereRoom::SwitchFrase(int phrase) {
+void SphereRoom::PhraseBegins(int phrase) {
   if (phrase == 1) SphereEmerges();
   if (phrase == 2) {
     ShowVideo(EMERGING, false);

@@ -43,7 +43,7 @@ class SphereRoom : public RoomModule {
 
   Script SphereGlows(bool under_lock);
   Script KeeperSpeaks(VideoTakes beast);
-  void SwitchFrase(int phrase);
+  void PhraseBegins(int phrase);  // of the keeper's talk
   Script SphereEmerges();
   Script SphereVanishes();
   void ShowVideo(const string& video, bool shown);

@@ -66,7 +66,7 @@ void ho_alchemyext::Init() {
   HoModule::Init();
   Set(STOPPER, {.visible = false, .input = false});
   for (const int panel : PANELS) {
-    hand.MayCarry(Bottle(panel), {.dropped = [this, panel] { return UseItem(panel); }});
+    hand.MayCarry(Bottle(panel), {.dropped = [this, panel] { return DropBottle(panel); }});
     Set(Bottle(panel), {.input = false});
   }
 }
@@ -99,7 +99,7 @@ void ho_alchemyext::ItemFound(const string& task) {
   for (const int panel : PANELS) {
     if (!std::ranges::count(TasksOf(panel), task)) continue;
     ld.FxAnmObj(Contour(task));
-    if (IsComplete(panel)) TaskPanelAnim(panel);
+    if (IsComplete(panel)) SlideCoverDown(panel);
   }
 }
 
@@ -107,7 +107,7 @@ bool ho_alchemyext::IsComplete(int panel) const {
   return std::ranges::all_of(TasksOf(panel), [this](const string& task) { return IsFound(task); });
 }
 
-Script ho_alchemyext::TaskPanelAnim(int panel) {
+Script ho_alchemyext::SlideCoverDown(int panel) {
   Locked lock(ld);
   Set(Bottle(panel), {.input = true});
   co_await Animate(Cover(panel), Track::Y, {{0, STRAIGHT, 0}, {COVER_SLIDES, STRAIGHT, COVER_DOWN_Y}});
@@ -115,7 +115,7 @@ Script ho_alchemyext::TaskPanelAnim(int panel) {
 
 // The flask
 
-bool ho_alchemyext::UseItem(int panel) {
+bool ho_alchemyext::DropBottle(int panel) {
   const bool hits = ld.ApplyCheck(Bottle(panel), FLASK_MOUTH);
   if (hits) Pour(panel);
   return hits;

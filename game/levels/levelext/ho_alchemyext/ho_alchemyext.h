@@ -15,10 +15,11 @@ class ho_alchemyext : public HoModule {
   void ItemFound(const string& task) override;
 
  private:
+  // A panel holds three outlines, a cover and the bottle under it.
   bool IsComplete(int panel) const;
-  Script TaskPanelAnim(int panel);
+  Script SlideCoverDown(int panel);
 
-  bool UseItem(int panel);
+  bool DropBottle(int panel);  // whether it hits the flask
   Script Pour(int panel);
   int BottlesPoured() const;
   void OfferStopper();

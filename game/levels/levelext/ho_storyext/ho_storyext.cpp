@@ -49,13 +49,13 @@ ho_storyext::ho_storyext(Level& l) : HoModule(l, "ho_storyext", Chronicle()) {}
 
 void ho_storyext::Init() {
   HoModule::Init();
-  Set(READ_ON, {.press = [this]() -> void { next_page(); }});
+  Set(READ_ON, {.press = [this]() -> void { TurnPage(); }});
 }
 
 void ho_storyext::PreOpen() {
   HoModule::PreOpen();
   for (const HoTask& part : TwelveTasks()) Set(InPicture(part.name), {.alpha = IsFound(part.name) ? 1 : 0});
-  complete_page();
+  ShowPageToFill();
   ShowWhatIsLeft();
 }
 
@@ -73,11 +73,11 @@ void ho_storyext::Clicked(const string& task, const string& thing) {
     Set(thing, {.z = 1});
     TaskComplete(task, thing);
   } else {
-    ClkPart(task);
+    FlyIntoPicture(task);
   }
 }
 
-Script ho_storyext::ClkPart(string task) {
+Script ho_storyext::FlyIntoPicture(string task) {
   Locked lock(ld);
   const string part = ThingOf(task), in_picture = InPicture(task);
   const Point from = scene.InFrameOf(part, name);
@@ -99,14 +99,14 @@ void ho_storyext::ItemFound(const string& task) {
   if (std::ranges::count(TasksOn(page), task) > 0)
     ShowWhatIsLeft();
   else
-    Completepage(page - 1);
+    TellStory(page - 1);
 }
 
-Script ho_storyext::Completepage(int page) {
+Script ho_storyext::TellStory(int page) {
   telling_ = true;
   Set(READ_ON, {.visible = true, .input = true});
-  page_voice(page);
-  LoadTextTask(page);
+  SpeakStory(page);
+  ShowStoryText(page);
   interface.InterfaceSetInput(false);
   Set(WAY_BACK, {.input = false});
 
@@ -119,10 +119,10 @@ Script ho_storyext::Completepage(int page) {
   Set(Page(page), {.alpha = 0});
   // A click turns the page sooner. Its animation replaces this one, whose end then never comes.
   co_await Animate(Page(page + 1), Track::Alpha, HeldFor(STORY_LASTS[page - 1])).Idly();
-  next_page();
+  TurnPage();
 }
 
-Script ho_storyext::next_page() {
+Script ho_storyext::TurnPage() {
   if (!telling_) co_return;
   EndStory();
   Fade(STORY, 0, STORY_FADES);
@@ -130,7 +130,7 @@ Script ho_storyext::next_page() {
   ld.SoundSfx("aud_ho_storyext_change");
   Locked lock(ld);
   co_await Animate(Page(PageToFill()), Track::Alpha, HeldFor(PAGE_TURNS));
-  complete_page();
+  ShowPageToFill();
 }
 
 void ho_storyext::EndStory() {
@@ -142,7 +142,7 @@ void ho_storyext::EndStory() {
   ld.SoundVoiceStop();
 }
 
-void ho_storyext::complete_page() {
+void ho_storyext::ShowPageToFill() {
   const int open = PageToFill();
   for (int page = 1; page < open; ++page) Delete(Page(page));
   Pose(STORY, StoryOf(open));
@@ -162,12 +162,12 @@ void ho_storyext::ShowWhatIsLeft() const {
                 .font_size = TASK_FONT});
 }
 
-void ho_storyext::LoadTextTask(int page) const {
+void ho_storyext::ShowStoryText(int page) const {
   Set(TELLER, {.visible = true});
   Set(CAPTION, {.text = "tsk_storyext_task_" + std::to_string(page), .font_size = STORY_FONT});
 }
 
-void ho_storyext::page_voice(int page) const {
+void ho_storyext::SpeakStory(int page) const {
   ld.SoundVoiceStop();
   ld.SoundVoice("aud_ho_story_" + std::to_string(page) + "_voc");
 }

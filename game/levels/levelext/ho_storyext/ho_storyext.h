@@ -16,15 +16,15 @@ class ho_storyext : public HoModule {
   void ItemFound(const string& task) override;
 
  private:
-  Script ClkPart(string task);
-  Script Completepage(int page);  // tells its story
-  Script next_page();
-  void complete_page();  // lays out the page to fill
+  Script FlyIntoPicture(string task);
+  Script TellStory(int page);  // of a picture that is whole
+  Script TurnPage();           // after the story, or at a click
+  void ShowPageToFill();
 
   void EndStory();
   void ShowWhatIsLeft() const;
-  void LoadTextTask(int page) const;
-  void page_voice(int page) const;
+  void ShowStoryText(int page) const;
+  void SpeakStory(int page) const;
 
   int LeftOn(int page) const;
   int PageToFill() const;  // during a story already the next one

@@ -5,7 +5,7 @@
 namespace {
 
 constexpr int SYMBOLS = 16, SLOTS = 6;
-constexpr int state_num[SLOTS] = {3, 15, 14, 16, 12, 9};
+constexpr int CODE[SLOTS] = {3, 15, 14, 16, 12, 9};
 
 constexpr double ANSWERS_AFTER = 0.1, ANSWER = 0.3, STEP = 0.2, WAVE = 1.5;  // seconds
 constexpr double GLOW_SIZE = 90, GLOW_DEPTH = 5;
@@ -23,7 +23,7 @@ ParchmentSymbols::ParchmentSymbols(Level& l, Callback when_won)
 
 void ParchmentSymbols::Build() {
   for (int symbol = 1; symbol <= SYMBOLS; ++symbol) {
-    Set(Symbol(symbol), {.input = true, .press = [this, symbol]() -> void { event_mdown(symbol); }});
+    Set(Symbol(symbol), {.input = true, .press = [this, symbol]() -> void { Press(symbol); }});
     for (const auto& [glow, picture] : {std::pair{WinGlow(symbol), "glowblue"}, {WrongGlow(symbol), "glowred"}}) {
       Create(glow, Kind::Picture,
              {.x = Get(Symbol(symbol)).x,
@@ -42,11 +42,11 @@ void ParchmentSymbols::Place() {
   for (int slot = 0; slot < SLOTS; ++slot) Set(Slot(slot), {.alpha = state[slot]});
 }
 
-Script ParchmentSymbols::event_mdown(int symbol) {
+Script ParchmentSymbols::Press(int symbol) {
   Locked lock(ld);
   const auto slot = std::ranges::count(state, 1);
   if (slot == SLOTS) co_return;
-  const bool right = symbol == state_num[slot];
+  const bool right = symbol == CODE[slot];
   ld.SoundSfx(right ? "aud_inv_parchmentext_click_numbers" : "aud_inv_parchmentext_click_numbers_wrong");
   co_await Wait(ANSWERS_AFTER);
   if (!right) {

@@ -14,5 +14,5 @@ class ParchmentSymbols : public RoomPuzzle<vector<int>> {
   bool IsPossible(const vector<int>& saved) const override;
   Script Celebrate() override;
 
-  Script event_mdown(int symbol);
+  Script Press(int symbol);  // the next slot is lit if it is the right one
 };

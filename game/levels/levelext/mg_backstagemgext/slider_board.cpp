@@ -11,7 +11,7 @@ constexpr const char* SPARE = "spr_backstagemgext_temp";  // comes in at one end
 
 enum Layer { SQUARE = 0, EMPTY_CELL = 2, THROWN = 10 };
 
-constexpr double X = 176, Y = 138.5, W = 84.5;  // the first cell, and from one to the next
+constexpr double FIRST_X = 176, FIRST_Y = 138.5, CELL_SIZE = 84.5;  // the first cell, and from one to the next
 constexpr double SLIDE_TIME = 0.3;
 constexpr double PRESSED_SCALE = 0.9, OTHER_SCALE = 1.1, PRESS_TIME = 0.2;
 constexpr double GREY = 0.4;  // of a button that does not work
@@ -33,12 +33,13 @@ string FaceOf(const string& button) { return "spr_" + GetObjectName(button); }
 }  // namespace
 
 void SliderBoard::Build() {
-  Create(SPARE, Kind::Picture, {.visible = false, .width = W, .height = W, .picture = PictureOf(solution.At(1, 1))});
+  Create(SPARE, Kind::Picture,
+         {.visible = false, .width = CELL_SIZE, .height = CELL_SIZE, .picture = PictureOf(solution.At(1, 1))});
   Attach(SPARE, ROOT);
   for (int row = 1; row <= ROWS; ++row)
     for (const Cell& cell : solution.rows[row - 1]) {
       Create(cell.Object(), Kind::Picture,
-             {.scale_y = row == 1 ? -1 : 1, .width = W, .height = W, .picture = PictureOf(cell)});
+             {.scale_y = row == 1 ? -1 : 1, .width = CELL_SIZE, .height = CELL_SIZE, .picture = PictureOf(cell)});
       Attach(cell.Object(), ROOT);
     }
 
@@ -52,16 +53,16 @@ void SliderBoard::Build() {
 }
 
 // A column that is up shows its last empty cell above its squares.
-Point SliderBoard::model_get_pos(int column, int row) const {
+Point SliderBoard::PlaceOf(int column, int row) const {
   if (row == ROWS && state.IsUp(column)) row = 0;
-  return {X + W * (column - 1), Y + W * (row - 1)};
+  return {FIRST_X + CELL_SIZE * (column - 1), FIRST_Y + CELL_SIZE * (row - 1)};
 }
 
 void SliderBoard::Place() {
   for (int column = 1; column <= COLUMNS; ++column) {
     for (int row = 1; row <= ROWS; ++row) {
       const Cell& cell = state.At(column, row);
-      const Point place = model_get_pos(column, row);
+      const Point place = PlaceOf(column, row);
       Set(cell.Object(), {.x = place.x, .y = place.y, .z = cell.type == EMPTY ? EMPTY_CELL : SQUARE});
     }
     for (const bool up : {true, false}) {
@@ -76,11 +77,11 @@ void SliderBoard::Place() {
 Script SliderBoard::PushRow(int row, int way) {
   Locked lock(ld);
   if (!lock.First()) co_return;
-  state.model_move_x(row, way);
+  state.MoveRow(row, way);
   Pulse(RowButton(row, way), PRESSED_SCALE);
 
   const int entrance = way > 0 ? 1 : COLUMNS;
-  const Point pitch{way * W, 0}, outside = model_get_pos(entrance, row) - pitch;
+  const Point pitch{way * CELL_SIZE, 0}, outside = PlaceOf(entrance, row) - pitch;
   Set(SPARE, {.x = outside.x, .y = outside.y, .visible = true, .picture = PictureOf(state.At(entrance, row))});
   vector<Ending> slides{Move(SPARE, outside + pitch, SLIDE_TIME, SOFT)};
   for (const Cell& cell : state.rows[row - 1]) {
@@ -96,7 +97,7 @@ Script SliderBoard::PushRow(int row, int way) {
 Script SliderBoard::PushColumn(int column, bool up) {
   Locked lock(ld);
   if (!lock.First() || up == state.IsUp(column)) co_return;
-  state.model_move_y(column);
+  state.MoveColumn(column);
   ClickSound();
   co_await Together(SlideColumn(column, up));
   FinishMove();
@@ -115,7 +116,7 @@ vector<Ending> SliderBoard::SlideColumn(int column, bool up) const {
   }
   vector<Ending> slides;
   for (int row = 1; row <= ROWS; ++row)
-    slides.push_back(Move(state.At(column, row).Object(), model_get_pos(column, row), SLIDE_TIME, SOFT));
+    slides.push_back(Move(state.At(column, row).Object(), PlaceOf(column, row), SLIDE_TIME, SOFT));
   return slides;
 }
 

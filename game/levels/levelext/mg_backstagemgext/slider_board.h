@@ -18,12 +18,12 @@ class SliderBoard : public RoomPuzzle<Squares> {
   Script StepTowards(Squares target) override;
   bool IsSolved() const override { return state.IsSolved(); }
 
-  Script PushRow(int row, int way);
+  Script PushRow(int row, int way);  // 1 to the right, -1 to the left
   Script PushColumn(int column, bool up);
   vector<Ending> SlideColumn(int column, bool up) const;
-  void Pulse(const string& button, double scale) const;
+  void Pulse(const string& button, double scale) const;  // to this scale and back
   void ClickSound() const;
-  Point model_get_pos(int column, int row) const;
+  Point PlaceOf(int column, int row) const;
 };
 
 }  // namespace backstagemgext

@@ -47,12 +47,12 @@ bool Squares::IsSolved() const {
   return true;
 }
 
-void Squares::model_move_x(int row, int way) {
+void Squares::MoveRow(int row, int way) {
   auto& cells = rows[row - 1];
   std::ranges::rotate(cells, way > 0 ? cells.end() - 1 : cells.begin() + 1);
 }
 
-void Squares::model_move_y(int column) {
+void Squares::MoveColumn(int column) {
   std::array<Cell, ROWS> cells;
   for (int row = 0; row < ROWS; ++row) cells[row] = rows[row][column - 1];
   std::ranges::rotate(cells, IsUp(column) ? cells.end() - 1 : cells.begin() + 1);

@@ -23,8 +23,8 @@ struct Squares {
   bool IsSolved() const;
   bool operator==(const Squares&) const = default;
 
-  void model_move_x(int row, int way);  // 1 to the right, -1 to the left
-  void model_move_y(int column);        // the one way that it can go
+  void MoveRow(int row, int way);  // 1 to the right, -1 to the left
+  void MoveColumn(int column);     // the one way that it can go
 };
 
 Squares StartSquares();

@@ -19,13 +19,13 @@ class FloodBoard : public RoomPuzzle<Stones> {
   bool IsSolved() const override { return state.IsSolved(); }
   Script Celebrate() override;
 
-  void event_menter_button(int stone) const;
-  void event_mleave_button(int stone) const;
+  void PointerEnters(int stone) const;
+  void PointerLeaves(int stone) const;
   Script PressStone(int stone);
-  Ending button_click(int stone);
-  Script paint_click(Paint paint);
-  void button_repaint_child(int stone, Paint paint, int depth) const;
-  void paint_fx(int stone, Paint paint) const;
+  Ending Toggle(int stone);                                 // in or out; it loses its colour
+  Script PressSource(Paint paint);                          // its colour flows
+  void ShowPaint(int stone, Paint paint, int depth) const;  // so many steps after the source
+  void Burst(int stone, Paint paint) const;                 // of sparks
 
   bool skipped_ = false;
 };

@@ -63,7 +63,7 @@ const std::vector<int> CONNECTIONS[RECORDS] = {
 };
 
 // A stone's depth is that of the first visit that reaches it, which is not always the shortest way.
-void button_repaint_childs(Stones& door, int from, Paint paint, int depth, std::vector<Stones::Reached>& reached) {
+void FloodFrom(Stones& door, int from, Paint paint, int depth, std::vector<Stones::Reached>& reached) {
   std::vector<int> painted;
   for (const int stone : CONNECTIONS[from - 1]) {
     if (!door[stone].pushed || door[stone].paint != NONE) continue;
@@ -71,7 +71,7 @@ void button_repaint_childs(Stones& door, int from, Paint paint, int depth, std::
     painted.push_back(stone);
     reached.push_back({stone, depth});
   }
-  for (const int stone : painted) button_repaint_childs(door, stone, paint, depth + 1, reached);
+  for (const int stone : painted) FloodFrom(door, stone, paint, depth + 1, reached);
 }
 
 }  // namespace
@@ -84,7 +84,7 @@ Paint TargetOf(int stone) {
 
 std::vector<Stones::Reached> Stones::Flood(Paint paint) {
   std::vector<Reached> reached;
-  button_repaint_childs(*this, SourceOf(paint), paint, 1, reached);
+  FloodFrom(*this, SourceOf(paint), paint, 1, reached);
   return reached;
 }
 

@@ -10,7 +10,7 @@ namespace basementdoormgext {
 constexpr int STONES = 49;
 enum Paint { NONE = 0, RED = 1, BLUE = 2 };
 constexpr int SourceOf(Paint paint) { return STONES + paint; }
-Paint TargetOf(int stone);
+Paint TargetOf(int stone);  // its colour on the solved door
 
 struct Stones {
   struct Stone {
@@ -29,7 +29,7 @@ struct Stones {
   bool operator==(const Stones&) const = default;
 
   void Toggle(int stone) { (*this)[stone] = {!(*this)[stone].pushed, NONE}; }
-  std::vector<Reached> Flood(Paint paint);
+  std::vector<Reached> Flood(Paint paint);  // gives what it paints
   bool IsSolved() const;
 };
 

@@ -39,7 +39,7 @@ void PlateBoard::Build() {
     BuildPlate(plate);
   }
   Piece("spr_gatemgext_button", [this] {
-    if (!ld.LockStateNow()) controller_check();
+    if (!ld.LockStateNow()) Check();
   });
 }
 
@@ -63,14 +63,14 @@ void PlateBoard::BuildPlate(Plate plate) {
       add(picture, place, {.z = STONE_DEPTH, .alpha = 0, .picture = PICTURES + "bad"});
     }
   }
-  Piece(object, [this, plate] { event_mdown_plate(plate); });
+  Piece(object, [this, plate] { PickUp(plate); });
   Set(object, {.enter = [this, object] {
         ld.ShCur(CURSOR_GET);
         ld.Light(object + "_light", true);
       }});
 }
 
-Point PlateBoard::model_pos_get(int set, int slot) const {
+Point PlateBoard::SlotPlace(int set, int slot) const {
   const vector<Point>& slots = slots_[set - 1];
   if (slot < 1) return slots[0] + (slots[0] - slots[1]);
   if (slot > PLATES) return slots[PLATES - 1] + (slots[PLATES - 1] - slots[PLATES - 2]);
@@ -98,14 +98,14 @@ Script PlateBoard::StepTowards(Order target) {
   co_await Together(std::move(arrivals));
 }
 
-void PlateBoard::event_mdown_plate(Plate plate) {
+void PlateBoard::PickUp(Plate plate) {
   Set(DRAGGED, {.drag_start = [this] { ld.SoundSfxGame("aud_mg_gatemgext_click_take"); },
-                .dragging = [this, plate] { controller_drag(plate); },
-                .drop = [this, plate]() -> void { controller_drag_drop(plate); }});
+                .dragging = [this, plate] { Drag(plate); },
+                .drop = [this, plate]() -> void { Drop(plate); }});
   scene.StartDrag(DRAGGED);
 }
 
-void PlateBoard::controller_drag(Plate plate) {
+void PlateBoard::Drag(Plate plate) {
   const std::optional<Point> target = PointerOnLine(plate.set);
   if (!target || PassNeighbour(plate, *target))
     for (const Plate other : state.All())
@@ -117,7 +117,7 @@ void PlateBoard::controller_drag(Plate plate) {
 // The nearest point between the set's first and last slot.
 std::optional<Point> PlateBoard::PointerOnLine(int set) const {
   const Point pointer = scene.FromScreen(scene.Pointer(), scene.ParentOf(DRAGGED));
-  const Point first = model_pos_get(set, 1), last = model_pos_get(set, PLATES);
+  const Point first = SlotPlace(set, 1), last = SlotPlace(set, PLATES);
   const auto foot = Collision::NormalFromDotToLine(pointer, {first, last});
   if (!foot || Distance(pointer, *foot) > REACH) return {};
   const double to_first = Distance(*foot, first), to_last = Distance(*foot, last);
@@ -128,13 +128,13 @@ std::optional<Point> PlateBoard::PointerOnLine(int set) const {
 
 // One slot at a time: when the plate is half-way to its neighbour, or already far beyond it.
 bool PlateBoard::PassNeighbour(Plate plate, Point at) {
-  const int slot = state.model_find_place(plate);
+  const int slot = state.SlotOf(plate);
   for (const int step : {-1, 1}) {
     if (slot + step < 1 || slot + step > PLATES) continue;
-    const double ahead = Distance(at, model_pos_get(plate.set, slot + step));
-    const double behind = Distance(at, model_pos_get(plate.set, slot - step));
+    const double ahead = Distance(at, SlotPlace(plate.set, slot + step));
+    const double behind = Distance(at, SlotPlace(plate.set, slot - step));
     if (behind - ahead <= CLEARLY_NEARER || (ahead >= SLOTS_APART / 2 && ahead <= SLOTS_APART)) continue;
-    state.model_move(plate.set, slot, slot + step);
+    state.Exchange(plate.set, slot, slot + step);
     ld.SoundSfxGame(ChangeSound(engine.random));
     return true;
   }
@@ -142,7 +142,7 @@ bool PlateBoard::PassNeighbour(Plate plate, Point at) {
 }
 
 // Even the right order wins only when it is checked.
-Script PlateBoard::controller_drag_drop(Plate plate) {
+Script PlateBoard::Drop(Plate plate) {
   Locked lock(ld);
   ld.SoundSfxGame(ChangeSound(engine.random));
   ld.ShCur(CURSOR_DEFAULT);
@@ -151,11 +151,11 @@ Script PlateBoard::controller_drag_drop(Plate plate) {
   Save(ToText(state));
 }
 
-Script PlateBoard::controller_check() {
+Script PlateBoard::Check() {
   Locked lock(ld);
   ld.SoundSfxGame("aud_mg_gatemgext_click_divide");
-  co_await Together(view_check_in());
-  const vector<string> marks = state.model_get_bad_stones();
+  co_await Together(LayAcross());
+  const vector<string> marks = state.OpenHoles();
   if (marks.empty()) {
     Win();
     co_return;
@@ -173,14 +173,14 @@ Script PlateBoard::controller_check() {
   }
   co_await Together(std::move(flashes));
   ld.SoundSfxGame("aud_mg_gatemgext_back");
-  co_await Together(view_check_out());
+  co_await Together(FlyBack());
   FinishMove();
 }
 
-vector<Ending> PlateBoard::view_check_in() const {
+vector<Ending> PlateBoard::LayAcross() const {
   vector<Ending> flights;
   for (const Plate plate : state.All()) {
-    const Object& marker = Get(start.model_get(plate.set, state.model_find_place(plate)).Object() + "_check");
+    const Object& marker = Get(start.PlateIn(plate.set, state.SlotOf(plate)).Object() + "_check");
     Set(plate.Object(), {.z = CROSSED_DEPTH[plate.set - 1]});
     flights.push_back(
         ld.Fly(plate.Object(), {marker.x, marker.y},
@@ -189,14 +189,14 @@ vector<Ending> PlateBoard::view_check_in() const {
   return flights;
 }
 
-vector<Ending> PlateBoard::view_check_out() const {
+vector<Ending> PlateBoard::FlyBack() const {
   vector<Ending> flights;
   for (const int set : {COLUMN_PLATES, ROW_PLATES})
     for (int slot = 1; slot <= PLATES; ++slot) {
-      const string plate = state.model_get(set, slot).Object();
+      const string plate = state.PlateIn(set, slot).Object();
       Set(plate, {.z = LYING});
       flights.push_back(
-          ld.Fly(plate, model_pos_get(set, slot),
+          ld.Fly(plate, SlotPlace(set, slot),
                  {.speed = FLIGHT_SPEED, .interpolation = SOFT, .pause = ONE_AFTER_ANOTHER * flights.size()}));
     }
   return flights;
@@ -225,7 +225,7 @@ Script PlateBoard::Skip() {
   if (!lock.First()) co_return;
   LetGo();
   co_await StepTowards(solution);
-  controller_check();
+  Check();
 }
 
 }  // namespace gatemgext

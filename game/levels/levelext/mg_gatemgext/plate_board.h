@@ -22,21 +22,21 @@ class PlateBoard : public RoomPuzzle<Order> {
   Script Celebrate() override;
 
   void BuildPlate(Plate plate);
-  Point model_pos_get(int set, int slot) const;  // slots 0 and 5 lie one step beyond the ends
-  Point PlaceOf(Plate plate) const { return model_pos_get(plate.set, state.model_find_place(plate)); }
+  Point SlotPlace(int set, int slot) const;  // slots 0 and 5 lie one step beyond the ends
+  Point PlaceOf(Plate plate) const { return SlotPlace(plate.set, state.SlotOf(plate)); }
   Ending Glide(Plate plate, Point to, double scale) const;
 
   // The player's hand
-  void event_mdown_plate(Plate plate);
-  void controller_drag(Plate plate);
-  std::optional<Point> PointerOnLine(int set) const;
-  bool PassNeighbour(Plate plate, Point at);
-  Script controller_drag_drop(Plate plate);
+  void PickUp(Plate plate);
+  void Drag(Plate plate);
+  std::optional<Point> PointerOnLine(int set) const;  // where on the set's line of slots it drags the plate
+  bool PassNeighbour(Plate plate, Point at);          // whether they have changed slots
+  Script Drop(Plate plate);
 
   // The button
-  Script controller_check();
-  vector<Ending> view_check_in() const;
-  vector<Ending> view_check_out() const;
+  Script Check();
+  vector<Ending> LayAcross() const;  // the columns over the rows
+  vector<Ending> FlyBack() const;
 
   std::array<vector<Point>, 2> slots_;
 };

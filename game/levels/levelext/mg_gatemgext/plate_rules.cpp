@@ -18,7 +18,7 @@ bool Plate::HasStone(int place) const { return STONES[set - 1][number - 1][place
 
 std::string Plate::Object() const { return "spr_gatemg_plate_" + std::to_string(set) + "_" + std::to_string(number); }
 
-int Order::model_find_place(Plate plate) const {
+int Order::SlotOf(Plate plate) const {
   const auto& slots = numbers[plate.set - 1];
   return static_cast<int>(std::ranges::find(slots, plate.number) - slots.begin()) + 1;
 }
@@ -30,15 +30,15 @@ std::vector<Plate> Order::All() const {
   return plates;
 }
 
-void Order::model_move(int set, int slot, int other) {
+void Order::Exchange(int set, int slot, int other) {
   std::swap(numbers[set - 1][slot - 1], numbers[set - 1][other - 1]);
 }
 
-std::vector<std::string> Order::model_get_bad_stones() const {
+std::vector<std::string> Order::OpenHoles() const {
   std::vector<std::string> marks;
   for (int row = 1; row <= PLATES; ++row)
     for (int column = 1; column <= PLATES; ++column) {
-      const Plate below = model_get(ROW_PLATES, row), above = model_get(COLUMN_PLATES, column);
+      const Plate below = PlateIn(ROW_PLATES, row), above = PlateIn(COLUMN_PLATES, column);
       if (!below.HasStone(column) && !above.HasStone(row)) marks.push_back(above.PlaceObject(row));
     }
   return marks;

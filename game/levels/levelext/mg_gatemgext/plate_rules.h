@@ -21,11 +21,11 @@ struct Plate {
 struct Order {
   std::array<std::array<int, PLATES>, 2> numbers;  // by set and slot
 
-  Plate model_get(int set, int slot) const { return {set, numbers[set - 1][slot - 1]}; }
-  int model_find_place(Plate plate) const;
-  std::vector<Plate> All() const;  // rows first, slot by slot
-  void model_move(int set, int slot, int other);
-  std::vector<std::string> model_get_bad_stones() const;  // the marks of the column plates' holes that lie over a hole
+  Plate PlateIn(int set, int slot) const { return {set, numbers[set - 1][slot - 1]}; }
+  int SlotOf(Plate plate) const;
+  std::vector<Plate> All() const;               // rows first, slot by slot
+  void Exchange(int set, int slot, int other);  // what lies in two slots
+  std::vector<std::string> OpenHoles() const;   // the marks of the column plates' holes that lie over a hole
   bool operator==(const Order&) const = default;
 };
 

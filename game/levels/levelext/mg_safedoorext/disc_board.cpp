@@ -20,7 +20,7 @@ string DiscObject(int disc) { return "obj_safedoorext_round" + std::to_string(di
 }  // namespace
 
 void DiscBoard::Build() {
-  for (int disc = 1; disc <= ROUNDS; ++disc) {
+  for (int disc = 1; disc <= DISCS; ++disc) {
     const string object = DiscObject(disc), picture = "spr_" + GetObjectName(object);
     places_.push_back({Get(object).x, Get(object).y});
     const auto pick_up = [this, object] {
@@ -33,41 +33,40 @@ void DiscBoard::Build() {
           ld.ShCur(CURSOR_GET);
         }});
     Set(object, {.drag_start = [this] { ld.SoundSfxGame("aud_mg_safedoorext_take"); },
-                 .drop = [this, disc]() -> void { event_dragdrop_round(disc); }});
+                 .drop = [this, disc]() -> void { Drop(disc); }});
   }
-  Piece(BUTTON, [this] { event_mdown_button(); });
+  Piece(BUTTON, [this] { PressButton(); });
 }
 
 void DiscBoard::Place() {
-  for (int disc = 1; disc <= ROUNDS; ++disc) {
-    const Point place = model_round_get_pos(disc);
-    Set(DiscObject(disc),
-        {.x = place.x, .y = place.y, .z = LYING, .scale = 1, .angle = state.model_round_get_ang(disc)});
+  for (int disc = 1; disc <= DISCS; ++disc) {
+    const Point place = PlaceOf(disc);
+    Set(DiscObject(disc), {.x = place.x, .y = place.y, .z = LYING, .scale = 1, .angle = state.AngleOf(disc)});
   }
-  for (const string part : {HANDLE_SHADOW, HANDLE}) Set(part, {.z = LYING, .angle = state.model_button_get_ang()});
+  for (const string part : {HANDLE_SHADOW, HANDLE}) Set(part, {.z = LYING, .angle = state.HandleAngle()});
 }
 
-Script DiscBoard::event_mdown_button() {
+Script DiscBoard::PressButton() {
   Locked lock(ld);
   if (!lock.First()) co_return;
-  state.model_button_rotate(+1);
+  state.Turn(+1);
 
-  const double seconds = ld.AngNormTime(DiscObject(ROUNDS), state.model_round_get_ang(ROUNDS), DISC_TURN);
+  const double seconds = ld.AngNormTime(DiscObject(DISCS), state.AngleOf(DISCS), DISC_TURN);
   vector<Ending> turns;
-  for (int disc = 1; disc <= ROUNDS; ++disc)
-    turns.push_back(ld.AngNorm(DiscObject(disc), state.model_round_get_ang(disc), DISC_TURN));
+  for (int disc = 1; disc <= DISCS; ++disc)
+    turns.push_back(ld.AngNorm(DiscObject(disc), state.AngleOf(disc), DISC_TURN));
   ld.SoundSfxGame("aud_mg_safedoorext_click_" + std::to_string(engine.random.Whole(1, CLICK_SOUNDS)));
   Animate(BUTTON, Track::Scale,
           {{0, STRAIGHT, 1}, {PRESS_TIME / 2, SLOWING_DOWN, PRESSED_SCALE}, {PRESS_TIME, SPEEDING_UP, 1}});
   Set(HANDLE_SHADOW, {.z = TURNING_SHADOW});
   Set(HANDLE, {.z = TURNING_HANDLE});
   for (const string part : {HANDLE_SHADOW, HANDLE})
-    turns.push_back(ld.AngNorm(part, state.model_button_get_ang(), {.t = seconds}));
+    turns.push_back(ld.AngNorm(part, state.HandleAngle(), {.t = seconds}));
   co_await Together(std::move(turns));
   FinishMove();
 }
 
-Script DiscBoard::event_dragdrop_round(int disc) {
+Script DiscBoard::Drop(int disc) {
   Locked lock(ld);
   if (!lock.First()) co_return;
   const Point at = scene.FromScreen(scene.Pointer(), scene.ParentOf(DiscObject(disc)));
@@ -75,23 +74,23 @@ Script DiscBoard::event_dragdrop_round(int disc) {
   ld.SoundSfxGame("aud_mg_safedoorext_drop_change");
 
   vector<Ending> flights;
-  for (int other = 1; other <= ROUNDS; ++other) {
-    if (other == disc || Distance(at, model_round_get_pos(other)) >= REACH) continue;
+  for (int other = 1; other <= DISCS; ++other) {
+    if (other == disc || Distance(at, PlaceOf(other)) >= REACH) continue;
     Set(DiscObject(other), {.z = GIVING_WAY});
-    state.model_round_change(disc, other);
-    flights.push_back(view_round_move(other));
+    state.Exchange(disc, other);
+    flights.push_back(FlyToPlace(other));
     break;
   }
-  flights.push_back(view_round_move(disc));
+  flights.push_back(FlyToPlace(disc));
   co_await Together(std::move(flights));
   FinishMove();
 }
 
-Ending DiscBoard::view_round_move(int disc) const {
+Ending DiscBoard::FlyToPlace(int disc) const {
   const Object& object = Get(DiscObject(disc));
-  const double seconds = Moves::FlightTime(Distance({object.x, object.y}, model_round_get_pos(disc)));
-  ld.AngNorm(object.name, state.model_round_get_ang(disc), {.t = seconds});
-  return ld.Fly(object.name, model_round_get_pos(disc));
+  const double seconds = Moves::FlightTime(Distance({object.x, object.y}, PlaceOf(disc)));
+  ld.AngNorm(object.name, state.AngleOf(disc), {.t = seconds});
+  return ld.Fly(object.name, PlaceOf(disc));
 }
 
 // All discs fall out of the door, and come down again where they belong.
@@ -99,7 +98,7 @@ Script DiscBoard::StepTowards(Door target) {
   state = target;
   ld.SoundSfxGame("aud_mg_safedoorext_skip_reset");
   vector<string> discs;
-  for (int disc = 1; disc <= ROUNDS; ++disc) discs.push_back(DiscObject(disc));
+  for (int disc = 1; disc <= DISCS; ++disc) discs.push_back(DiscObject(disc));
   const auto lift = [&] {
     for (const string& disc : discs) Set(disc, {.z = LIFTED});
   };

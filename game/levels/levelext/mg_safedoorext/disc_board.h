@@ -22,10 +22,10 @@ class DiscBoard : public RoomPuzzle<Door> {
   bool IsSolved() const override { return state.discs == solution.discs; }
   void LetGo() override { scene.StopDrag(); }
 
-  Script event_mdown_button();
-  Script event_dragdrop_round(int disc);
-  Ending view_round_move(int disc) const;
-  Point model_round_get_pos(int disc) const { return places_[state[disc].place - 1]; }
+  Script PressButton();   // turns all discs
+  Script Drop(int disc);  // where it lies near another's place, the two change places
+  Ending FlyToPlace(int disc) const;
+  Point PlaceOf(int disc) const { return places_[state[disc].place - 1]; }
 
   vector<Point> places_;
 };

@@ -5,29 +5,28 @@
 
 namespace safedoorext {
 
-constexpr int ROUNDS = 6;        // discs, and places
-constexpr int ROTATIONS = 5;     // a disc's highest turn position
-constexpr int HANDLE_STEPS = 3;  // in a whole turn
+constexpr int DISCS = 6;                         // and as many places
+constexpr int DISC_STEPS = 6, HANDLE_STEPS = 3;  // in a whole turn
 
 struct Door {
   struct Disc {
-    int place = 0, rotate = 0;
+    int place = 0, turn = 0;  // in steps
     bool operator==(const Disc&) const = default;
   };
-  std::array<Disc, ROUNDS> discs{{{1, 0}, {2, 0}, {3, 0}, {4, 0}, {5, 0}, {6, 0}}};  // all at home
-  int handle = 0;                                                                    // only for the eye
+  std::array<Disc, DISCS> discs{{{1, 0}, {2, 0}, {3, 0}, {4, 0}, {5, 0}, {6, 0}}};  // all at home
+  int handle = 0;                                                                   // only for the eye
 
   Disc& operator[](int disc) { return discs[disc - 1]; }
   const Disc& operator[](int disc) const { return discs[disc - 1]; }
   bool operator==(const Door&) const = default;
 
-  void model_button_rotate(int way);  // the discs on odd places this way, the others against it
-  void model_round_change(int disc, int other);
-  double model_round_get_ang(int disc) const;
-  double model_button_get_ang() const;
+  void Turn(int way);                  // the discs on odd places this way, the others against it
+  void Exchange(int disc, int other);  // their places
+  double AngleOf(int disc) const;
+  double HandleAngle() const;
 };
 
-Door Scrambled(int handle = 0);
+Door Scrambled(int handle = 0);  // as the puzzle begins, the handle where it stands
 
 std::string LayoutText(const Door& door);
 bool ReadLayout(const std::string& text, Door& door);

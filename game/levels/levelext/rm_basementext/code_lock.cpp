@@ -7,7 +7,7 @@
 namespace basementext {
 namespace {
 
-constexpr std::array fireplaceext_win{2, 9, 4, 8, 0, 2};
+constexpr std::array CODE{2, 9, 4, 8, 0, 2};
 constexpr int SYMBOLS = 10;
 constexpr double LIGHT_FADES = 0.5, BETWEEN_PRESSES = 0.6;  // seconds
 
@@ -27,24 +27,24 @@ void CodeLock::Init() {
   Set(BUTTONS, {.input = false});
   for (int symbol = 0; symbol < SYMBOLS; ++symbol)
     Set(Symbol(symbol), {.input = true,
-                         .press = [this, symbol] { fireplaceext_mdown(symbol); },
+                         .press = [this, symbol] { Press(symbol); },
                          .enter = ld.PointerBecomes(CURSOR_HAND),
                          .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
 }
 
 // The tap blocker covers the gaps between one press's lock and the next.
 void CodeLock::EnterCode(std::size_t from) {
-  if (from + 1 < fireplaceext_win.size()) port.TapDownTimer(BETWEEN_PRESSES, [this, from] { EnterCode(from + 1); });
-  fireplaceext_mdown(fireplaceext_win[from]);
+  if (from + 1 < CODE.size()) port.TapDownTimer(BETWEEN_PRESSES, [this, from] { EnterCode(from + 1); });
+  Press(CODE[from]);
 }
 
-void CodeLock::clk_fireplaceext_hint() {
-  if (entered_.size() < fireplaceext_win.size()) ld.HintShowAnm(Symbol(fireplaceext_win[entered_.size()]));
+void CodeLock::HintAtNextSymbol() {
+  if (entered_.size() < CODE.size()) ld.HintShowAnm(Symbol(CODE[entered_.size()]));
 }
 
-void CodeLock::fireplaceext_mdown(int symbol) {
-  if (entered_.size() == fireplaceext_win.size()) return;
-  if (symbol == fireplaceext_win[entered_.size()])
+void CodeLock::Press(int symbol) {
+  if (entered_.size() == CODE.size()) return;
+  if (symbol == CODE[entered_.size()])
     LightUp(symbol);
   else
     GoDark();
@@ -57,7 +57,7 @@ Script CodeLock::LightUp(int symbol) {
   Animate(Light(entered_.size()), Track::Alpha, COMES_ON);
   Set(LightInRoom(entered_.size()), {.alpha = 1});
   co_await Animate(Symbol(symbol), Track::Alpha, COMES_ON);
-  if (entered_.size() == fireplaceext_win.size()) opens_();
+  if (entered_.size() == CODE.size()) opens_();
 }
 
 Script CodeLock::GoDark() {
@@ -78,7 +78,7 @@ void CodeLock::HideSymbols() {
 void CodeLock::LeaveOpen() {
   Set(BUTTONS, {.input = false});
   for (int symbol = 0; symbol < SYMBOLS; ++symbol) Delete(Symbol(symbol));
-  for (std::size_t position = 1; position <= fireplaceext_win.size(); ++position)
+  for (std::size_t position = 1; position <= CODE.size(); ++position)
     for (const string& light : {Light(position), LightInRoom(position)}) Set(light, {.alpha = 1});
 }
 

@@ -12,14 +12,14 @@ class CodeLock : public Stagehand {
   void Init();
 
   void EnterCode(std::size_t from = 0);  // by itself, a symbol at a time
-  void clk_fireplaceext_hint();
-  void HideSymbols();
+  void HintAtNextSymbol();
+  void HideSymbols();  // before the door swings open
   void LeaveOpen();
 
  private:
-  void fireplaceext_mdown(int symbol);
-  Script LightUp(int symbol);
-  Script GoDark();
+  void Press(int symbol);
+  Script LightUp(int symbol);  // the right one
+  Script GoDark();             // all, after a wrong one
 
   const Callback opens_;
   vector<int> entered_;  // never saved

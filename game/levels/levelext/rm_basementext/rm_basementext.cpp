@@ -65,7 +65,7 @@ void rm_basementext::Fireplace() {
         code_lock_.EnterCode();
       });
   Click("fireplaceext")
-      .Hints([this] { code_lock_.clk_fireplaceext_hint(); })
+      .Hints([this] { code_lock_.HintAtNextSymbol(); })
       .Start([this] { code_lock_.HideSymbols(); })
       .Sounds("aud_mmg_zz_fireplaceext_win")
       .Plays("anm_fireplaceext_anm_door", "open_door")

@@ -46,7 +46,7 @@ ChestLock::ChestLock(Level& l, Callback won) : RoomPuzzle(l, "chestext", AllEdge
 
 void ChestLock::Build() {
   for (int node = 1; node <= NODES; ++node) {
-    Set(Node(node), {.press = [this, node] { event_mdown(node); },
+    Set(Node(node), {.press = [this, node] { Press(node); },
                      .enter = [this, node] { Hover(node, true); },
                      .leave = [this, node] { Hover(node, false); }});
     const auto lay_over = [&](const string& glow, const string& picture) {
@@ -85,7 +85,7 @@ void ChestLock::Hover(int node, bool over) const {
   Glow(glow, over, 1 / HOVER_SPEED);
 }
 
-Script ChestLock::event_mdown(int node) {
+Script ChestLock::Press(int node) {
   Locked lock(ld);
   ld.SoundSfx("aud_zz_chestext_click_" + std::to_string(engine.random.Whole(1, 3)));
   const auto edge = EdgeBetween(std::exchange(selected_, node), node);

@@ -19,7 +19,7 @@ rm_behindsceneext::rm_behindsceneext(Level& l)
       lock_(l, [this] { Do("win_chestext"); }) {}
 
 void rm_behindsceneext::Story() {
-  CloseUp("zz_chestext", {.PreOpen = [this] { win_chestext_load(); }});
+  CloseUp("zz_chestext", {.PreOpen = [this] { LoadLock(); }});
   CloseUp("zz_stashext", {.PreOpen = [this] { props_.Load(); }, .Close = [this] { props_.Close(); }});
 
   In();
@@ -103,7 +103,7 @@ void rm_behindsceneext::Chest() {
       .Enables({"gfx_chestext_win_chestext_zone"})
       .Unlocks([this] { ld.mmgZoomInit("win_chestext"); })
       .Then([this] {
-        win_chestext_load();
+        LoadLock();
         ld.mmgZoomShow("win_chestext");
       });
   Win("chestext")
@@ -116,7 +116,7 @@ void rm_behindsceneext::Chest() {
   PickUp("rodext3").PartOf("rodext").Removes({"spr_chestext_rodext_sh2", "spr_chestext_rodext_sh"});
 }
 
-void rm_behindsceneext::win_chestext_load() {
+void rm_behindsceneext::LoadLock() {
   if (cmn.IsEventDone("clk_goldenhandext") && !cmn.IsEventDone("win_chestext")) lock_.Load();
 }
 

@@ -16,7 +16,7 @@ class rm_behindsceneext : public RoomModule {
   void Furnace();
   void Chest();
 
-  void win_chestext_load();
+  void LoadLock();
   Script win_chestext();
 
   FindList props_;

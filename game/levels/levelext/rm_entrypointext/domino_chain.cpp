@@ -32,13 +32,13 @@ string Half(int domino, int half) { return Domino(domino) + "_" + std::to_string
 string Home(int domino) { return Domino(domino) + "_place"; }
 string Cell(int cell) { return "obj_templeexitext_mmg_zone_" + std::to_string(cell); }
 
-// The pips that show on each cell; the first cell stands at 0.
-vector<int> Plate(const Chain& chain) {
-  vector<int> plate(CELLS);
+// 0 where the cell is free; the first cell stands at 0.
+vector<int> PipsOnCells(const Chain& chain) {
+  vector<int> pips(CELLS);
   for (int domino = 0; domino < DOMINOES; ++domino)
     for (const int half : {0, 1})
-      if (const int cell = chain[domino][half]) plate[cell - 1] = SET[domino].pips[half];
-  return plate;
+      if (const int cell = chain[domino][half]) pips[cell - 1] = SET[domino].pips[half];
+  return pips;
 }
 
 }  // namespace
@@ -56,9 +56,8 @@ void DominoChain::Build() {
     }
     Create(Home(domino), Kind::Group, {.x = Get(Domino(domino)).x, .y = Get(Domino(domino)).y});
     Attach(Home(domino), BOARD);
-    Set(Domino(domino), {.input = true,
-                         .press = [this, domino] { templeexitext_mdown(domino); },
-                         .drop = [this, domino]() -> void { templeexitext_drop(domino); }});
+    Set(Domino(domino),
+        {.input = true, .press = [this, domino] { Lift(domino); }, .drop = [this, domino]() -> void { Drop(domino); }});
   }
 }
 
@@ -77,14 +76,14 @@ Point DominoChain::PlaceOf(int domino, const Chain& chain) const {
 
 // Moves
 
-void DominoChain::templeexitext_mdown(int domino) {
+void DominoChain::Lift(int domino) {
   ld.SoundSfx("aud_zz_templeexitext_take");
   state[domino] = OFF_THE_BOARD;
   Set(Domino(domino), {.z = CARRIED_DEPTH});
   scene.StartDrag(Domino(domino));
 }
 
-Script DominoChain::templeexitext_drop(int domino) {
+Script DominoChain::Drop(int domino) {
   Locked lock(ld);
   ld.SoundSfx("aud_zz_templeexitext_drop");
   state[domino] = FreeCellsUnder(domino);
@@ -94,14 +93,14 @@ Script DominoChain::templeexitext_drop(int domino) {
 
 // Two that follow each other along the chain, or none.
 vector<int> DominoChain::FreeCellsUnder(int domino) const {
-  const vector<int> plate = Plate(state);
+  const vector<int> pips = PipsOnCells(state);
   const auto lies_on = [&](int half, int cell) {
     return cell >= 1 && cell <= CELLS && scene.Overlap(Half(domino, half), Cell(cell));
   };
   int first = CELLS;
   while (first > 0 && !lies_on(0, first)) --first;
   const int second = lies_on(1, first + 1) ? first + 1 : first - 1;
-  if (first == 0 || !lies_on(1, second) || plate[first - 1] || plate[second - 1]) return OFF_THE_BOARD;
+  if (first == 0 || !lies_on(1, second) || pips[first - 1] || pips[second - 1]) return OFF_THE_BOARD;
   return {first, second};
 }
 
@@ -115,9 +114,9 @@ Script DominoChain::StepTowards(Chain target) {
 
 // The two ends of the chain touch nothing.
 bool DominoChain::IsSolved() const {
-  const vector<int> plate = Plate(state);
+  const vector<int> pips = PipsOnCells(state);
   for (int cell = 1; cell + 1 < CELLS; cell += 2)
-    if (plate[cell] == 0 || plate[cell] != plate[cell + 1]) return false;
+    if (pips[cell] == 0 || pips[cell] != pips[cell + 1]) return false;
   return true;
 }
 
@@ -137,7 +136,7 @@ SavedState DominoChain::ToText(const Chain& chain) const {
   Chain records = chain;
   for (int domino = 0; domino < DOMINOES; ++domino)
     for (const int pips : SET[domino].pips) records[domino].push_back(pips);
-  return nlohmann::json{{"plate", Plate(chain)}, {"domino", records}}.dump();
+  return nlohmann::json{{"plate", PipsOnCells(chain)}, {"domino", records}}.dump();
 }
 
 bool DominoChain::FromText(const SavedState& text, Chain& chain) const {

@@ -22,9 +22,9 @@ class DominoChain : public RoomPuzzle<Chain> {
   SavedState ToText(const Chain& chain) const override;
   bool FromText(const SavedState& text, Chain& chain) const override;
 
-  void templeexitext_mdown(int domino);
-  Script templeexitext_drop(int domino);
-  vector<int> FreeCellsUnder(int domino) const;
+  void Lift(int domino);
+  Script Drop(int domino);
+  vector<int> FreeCellsUnder(int domino) const;  // where it is dropped
   Point PlaceOf(int domino, const Chain& chain) const;
 };
 

@@ -257,7 +257,7 @@ Talk rm_entrypointext::KeeperGivesAmulet() {
 
 // One gift with each phrase; who skips gets all that is left.
 Talk rm_entrypointext::KeeperGivesOrderAndSphere() {
-  const auto SwitchFrase = [this](int phrase) {
+  const auto give_next = [this](int phrase) {
     if (phrase == 1) HoldOutOrder();
     if (phrase == 2) GiveOrderAndHoldOutSphere();
   };
@@ -269,7 +269,7 @@ Talk rm_entrypointext::KeeperGivesOrderAndSphere() {
   return {.conversation = {.name = "keeperext2",
                            .dialog_character_loc = KEEPER,
                            .voc_list = {"aud_light_keeper_2_voc", "aud_light_keeper_3_voc"},
-                           .after_phrase = SwitchFrase,
+                           .after_phrase = give_next,
                            .hand_over = give_the_rest}};
 }
 

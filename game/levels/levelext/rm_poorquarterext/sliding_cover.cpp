@@ -37,10 +37,8 @@ void SlidingCover::Build() {
         Fade(Button(button) + "_focus", over ? 1 : 0, HOVER_TIME);
       });
     };
-    Set(Button(button), {.input = true,
-                         .press = [this, button] { workshopext_mdown(button); },
-                         .enter = hover(true),
-                         .leave = hover(false)});
+    Set(Button(button),
+        {.input = true, .press = [this, button] { Push(button); }, .enter = hover(true), .leave = hover(false)});
   }
   Save(ToText(state));
 }
@@ -51,7 +49,7 @@ bool SlidingCover::IsPossible(const vector<int>& saved) const {
   return saved.size() == 2 && IsInReach(saved) && saved[0] % SQUARE == 0 && saved[1] % SQUARE == 0 && saved != solution;
 }
 
-Script SlidingCover::workshopext_mdown(int button) {
+Script SlidingCover::Push(int button) {
   Locked lock(ld);
   if (!lock.First()) co_return;
   ld.SoundSfx("aud_zz_workshopext_click_" + std::to_string(engine.random.Whole(1, 3)));

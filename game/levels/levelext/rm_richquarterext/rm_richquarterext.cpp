@@ -6,8 +6,8 @@ namespace {
 
 constexpr const char *STARING = "vid_richquarterext_vid_cyclopus_static_1",
                      *GROWLING = "vid_richquarterext_vid_cyclopus_static_2";
-const VideoTakes cyclopus_static_start{STARING, STARING, STARING, GROWLING, GROWLING, GROWLING};
-const VideoTakes cyclopus_static_end{"vid_richquarterext_vid_cyclopus_chains_static_61"};
+const VideoTakes FREE_CYCLOPS{STARING, STARING, STARING, GROWLING, GROWLING, GROWLING};
+const VideoTakes CHAINED_CYCLOPS{"vid_richquarterext_vid_cyclopus_chains_static_61"};
 constexpr const char *ATTACK = "vid_richquarterext_vid_cyclopus_attack",
                      *CHAINING = "vid_richquarterext_vid_cyclopus_chains_125";
 constexpr double CYCLOPS_RESTS_MIN = 0.5, CYCLOPS_RESTS_MAX = 2, CYCLOPS_APPEARS = 0.5;  // seconds
@@ -52,8 +52,8 @@ void rm_richquarterext::Street() {
       .Removes({"spr_richquarterext_angel"})
       .Shows({"obj_richquarterext_statueext"})
       .Remarks()
-      .Then([this] { ld.VidStaticShow(cyclopus_static_start, CYCLOPS_APPEARS); });
-  KeeperCalls(cyclopus_static_start)
+      .Then([this] { ld.VidStaticShow(FREE_CYCLOPS, CYCLOPS_APPEARS); });
+  KeeperCalls(FREE_CYCLOPS)
       .Shows({"gfx_richquarterext_ivoryext2", "gfx_richquarterext_forgingpartext"})
       .Enables({"gfx_richquarterext_shacklesext_zone", "gzz_richquarterext_flowersext", "gzz_richquarterext_statueext",
                 "gfx_richquarterext_path_zone"})
@@ -65,14 +65,13 @@ void rm_richquarterext::Street() {
 // The cyclops
 
 void rm_richquarterext::Cyclops() {
-  ld.VidStaticInit(cyclopus_static_start,
-                   {.place = name,
-                    .sfx = {"", "", "", "aud_anim_rm_richquarterext_static_1", "aud_anim_rm_richquarterext_static_2",
-                            "aud_anim_rm_richquarterext_static_3"},
-                    .wait_min = CYCLOPS_RESTS_MIN,
-                    .wait_max = CYCLOPS_RESTS_MAX,
-                    .when = RAMPAGE});
-  ld.VidStaticInit(cyclopus_static_end, {.place = name, .when = {.since = {"use_shacklesext"}}});
+  ld.VidStaticInit(FREE_CYCLOPS, {.place = name,
+                                  .sfx = {"", "", "", "aud_anim_rm_richquarterext_static_1",
+                                          "aud_anim_rm_richquarterext_static_2", "aud_anim_rm_richquarterext_static_3"},
+                                  .wait_min = CYCLOPS_RESTS_MIN,
+                                  .wait_max = CYCLOPS_RESTS_MAX,
+                                  .when = RAMPAGE});
+  ld.VidStaticInit(CHAINED_CYCLOPS, {.place = name, .when = {.since = {"use_shacklesext"}}});
 
   In();
   BindClick("gfx_richquarterext_shacklesext_zone", CURSOR_USE, [this] { clk_use_shacklesext_zone(); });
@@ -87,20 +86,20 @@ void rm_richquarterext::Cyclops() {
 Script rm_richquarterext::clk_use_shacklesext_zone() {
   Locked lock(ld);
   ld.ShowBbt("need_shacklesext");
-  ld.VidStaticHide(cyclopus_static_start, 0);
+  ld.VidStaticHide(FREE_CYCLOPS, 0);
   Attach(ATTACK, name);
   ld.SoundSfx("aud_xx_rm_richquarterext_ogr");
   co_await Play(ATTACK);
   Detach(ATTACK);
-  ld.VidStaticShow(cyclopus_static_start, 0, 1);
+  ld.VidStaticShow(FREE_CYCLOPS, 0, 1);
 }
 
 Script rm_richquarterext::use_shacklesext() {
   ld.SoundEnvRemove(RAMPAGE_AMBIENCE);
-  ld.VidStaticHide(cyclopus_static_start, 0);
+  ld.VidStaticHide(FREE_CYCLOPS, 0);
   Attach(CHAINING, name);
   co_await Play(CHAINING);
-  ld.VidStaticShow(cyclopus_static_end, 0, 1);
+  ld.VidStaticShow(CHAINED_CYCLOPS, 0, 1);
 }
 
 // The broken angel
