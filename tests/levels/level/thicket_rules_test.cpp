@@ -21,9 +21,9 @@ std::set<int> Reached(const Rotations& rotations) {
 
 TEST(ThicketRules, ATurnMovesTheOuterThreadsOnePlace) {
   Rotations rotations{};
-  change_web_controller_rotation(rotations, 0);
-  EXPECT_THAT(Joined(45, rotations), testing::UnorderedElementsAre(4, 5, 46));
-  EXPECT_THAT(Joined(1, rotations), testing::UnorderedElementsAre(2, 8, 44, 55));
+  TurnRing(rotations, 0);
+  EXPECT_THAT(JoinedTo(45, rotations), testing::UnorderedElementsAre(4, 5, 46));
+  EXPECT_THAT(JoinedTo(1, rotations), testing::UnorderedElementsAre(2, 8, 44, 55));
 }
 
 TEST(ThicketRules, TwelvePositionsOfTheRingsLeadToTheGoal) {

@@ -47,7 +47,7 @@ vector<Ending> DrawnPath::Wipe() {
   return fades;
 }
 
-Script DrawnPath::anim_web_path_lights() {
+Script DrawnPath::RunLights() {
   for (;;) {
     for (const auto& [line, light, from, to] : steps_) {
       Animate(light, Track::Position, {{0, STRAIGHT, from.x, from.y}, {LIGHT_RUNS, STRAIGHT, to.x, to.y}});

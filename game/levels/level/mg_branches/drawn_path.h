@@ -11,10 +11,10 @@ class DrawnPath : public Stagehand {
  public:
   explicit DrawnPath(Level& level);
 
-  void Add(Point from, Point to);
-  Ending GrowLast() const;
-  vector<Ending> Wipe();
-  Script anim_web_path_lights();  // for as long as there is a web
+  void Add(Point from, Point to);  // one step
+  Ending GrowLast() const;         // the line of the newest step
+  vector<Ending> Wipe();           // every step
+  Script RunLights();              // for as long as there is a web
   void Destroy() { pool_.destroy(); }
 
  private:

@@ -10,7 +10,7 @@ namespace {
 
 constexpr const char* LEAVES = "anm_branches_anm_branches_static_leave";
 constexpr const char* PARTING_LEAVES = "anm_branches_anm_branches_static_leave_switch";
-constexpr int COUNT = flowers_state_win.size();
+constexpr int COUNT = FLOWER_ORDER.size();
 constexpr double WAVE_TIME = 2, LEAVES_FADE = 0.35;  // seconds
 
 string Flower(int flower) { return "anm_branches_flower_" + std::to_string(flower); }
@@ -20,27 +20,27 @@ string Wrong(int flower) { return "spr_branches_flower_" + std::to_string(flower
 }  // namespace
 
 void Flowers::Load() {
-  if (progress.lvl == Escape::LIANA_PAIRS) {
+  if (progress.stage == Escape::LIANA_PAIRS) {
     Delete(ROOT);
     Set(LEAVES, {.alpha = 0});
     Attach(PARTING_LEAVES, SCENE);
     return Pose(PARTING_LEAVES, "passed_leave", LAST_FRAME);
   }
-  if (progress.lvl == Escape::FLOWERS) Attach(ROOT, SCENE);
-  Set(ROOT, {.input = progress.lvl == Escape::FLOWERS});
+  if (progress.stage == Escape::FLOWERS) Attach(ROOT, SCENE);
+  Set(ROOT, {.input = progress.stage == Escape::FLOWERS});
   for (int flower = 1; flower <= COUNT; ++flower)
     thicket.Piece(
-        Flower(flower), [this, flower]() -> void { event_mdown_flower(flower); }, LightOf(flower));
-  for (const int open : progress.flowers_state) {
+        Flower(flower), [this, flower]() -> void { Click(flower); }, LightOf(flower));
+  for (const int open : progress.open_flowers) {
     Set(Flower(open), {.input = false});
     Pose(Flower(open), "closing_flower");
   }
 }
 
-Script Flowers::event_mdown_flower(int flower) {
+Script Flowers::Click(int flower) {
   Locked lock(ld);
   if (!lock.First()) co_return;
-  const bool is_next = flower == flowers_state_win[progress.flowers_state.size()];
+  const bool is_next = flower == FLOWER_ORDER[progress.open_flowers.size()];
   co_await Open(flower);
   if (!is_next) {
     co_await ld.Light(Wrong(flower), true);
@@ -50,21 +50,21 @@ Script Flowers::event_mdown_flower(int flower) {
   if (AreAllOpen())
     co_await thicket.Solved();
   else
-    thicket.state_save();
+    thicket.SaveProgress();
 }
 
 Script Flowers::Open(int flower) {
   Set(Flower(flower), {.input = false});
   ld.SoundSfx("aud_mg_branches_flowers_open");
   co_await Play(Flower(flower), "opening_flower");
-  progress.flowers_state.push_back(flower);
+  progress.open_flowers.push_back(flower);
 }
 
 // The newest closes first.
 Script Flowers::Reset() {
-  while (!progress.flowers_state.empty()) {
-    const string flower = Flower(progress.flowers_state.back());
-    progress.flowers_state.pop_back();
+  while (!progress.open_flowers.empty()) {
+    const string flower = Flower(progress.open_flowers.back());
+    progress.open_flowers.pop_back();
     Set(flower, {.input = true});
     ld.SoundSfx("aud_mg_branches_flowers_close");
     co_await Play(flower, "closing_flower");
@@ -72,7 +72,7 @@ Script Flowers::Reset() {
 }
 
 Script Flowers::Skip() {
-  while (!AreAllOpen()) co_await Open(flowers_state_win[progress.flowers_state.size()]);
+  while (!AreAllOpen()) co_await Open(FLOWER_ORDER[progress.open_flowers.size()]);
   co_await thicket.Solved();
 }
 

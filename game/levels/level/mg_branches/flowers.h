@@ -15,9 +15,9 @@ class Flowers : public Stage {
   Script GiveWay() override;
 
  private:
-  Script event_mdown_flower(int flower);
+  Script Click(int flower);
   Script Open(int flower);
-  bool AreAllOpen() const { return progress.flowers_state.size() == flowers_state_win.size(); }
+  bool AreAllOpen() const { return progress.open_flowers.size() == FLOWER_ORDER.size(); }
 };
 
 }  // namespace branches

@@ -21,11 +21,10 @@ string Bad(int liana) { return Liana(liana) + "_pair_bad"; }
 }  // namespace
 
 void Lianas::Load() {
-  if (progress.lvl != Escape::WEB) Attach(ROOT, SCENE);
-  Set(ROOT, {.input = progress.lvl == Escape::LIANA_PAIRS});
-  for (int liana = 1; liana <= lians_count; ++liana)
-    thicket.Piece(Liana(liana), [this, liana]() -> void { event_mdown_liana(liana); });
-  for (const int paired : progress.lians_state) {
+  if (progress.stage != Escape::WEB) Attach(ROOT, SCENE);
+  Set(ROOT, {.input = progress.stage == Escape::LIANA_PAIRS});
+  for (int liana = 1; liana <= LIANAS; ++liana) thicket.Piece(Liana(liana), [this, liana]() -> void { Click(liana); });
+  for (const int paired : progress.paired_lianas) {
     Set(Liana(paired), {.angle = OpenAngle(), .input = false});
     Set(Good(paired), {.alpha = 1});
   }
@@ -43,7 +42,7 @@ Ending Lianas::Close(int liana) const {
   return ld.AngNorm(Liana(liana), 0, {.t = SWING});
 }
 
-Script Lianas::event_mdown_liana(int liana) {
+Script Lianas::Click(int liana) {
   Locked lock(ld);
   if (!lock.First()) co_return;
   ld.SoundSfx("aud_mg_branches_leaves_open");
@@ -57,15 +56,15 @@ Script Lianas::event_mdown_liana(int liana) {
   else
     co_await Refuse(*first, liana);
 
-  if (progress.lians_state.size() == lians_count)
+  if (progress.paired_lianas.size() == LIANAS)
     co_await thicket.Solved();
   else
-    thicket.state_save();
+    thicket.SaveProgress();
 }
 
 Script Lianas::Pair(int first, int second) {
   ld.SoundSfx("aud_mg_branches_true");
-  progress.lians_state.insert(progress.lians_state.end(), {first, second});
+  progress.paired_lianas.insert(progress.paired_lianas.end(), {first, second});
   ld.Light(Good(first), true);
   co_await ld.Light(Good(second), true);
 }
@@ -82,7 +81,7 @@ Script Lianas::Refuse(int first, int second) {
 
 Script Lianas::Reset() {
   if (const auto waiting = std::exchange(selected_, std::nullopt)) Close(*waiting);
-  for (const int liana : std::exchange(progress.lians_state, {})) {
+  for (const int liana : std::exchange(progress.paired_lianas, {})) {
     ld.SoundSfx("aud_mg_branches_leaves_close");
     ld.Light(Good(liana), false);
     Close(liana);
@@ -93,8 +92,8 @@ Script Lianas::Reset() {
 
 Script Lianas::Skip() {
   selected_.reset();
-  for (int liana = 1; liana <= lians_count; ++liana) {
-    if (std::ranges::count(progress.lians_state, liana) > 0) continue;
+  for (int liana = 1; liana <= LIANAS; ++liana) {
+    if (std::ranges::count(progress.paired_lianas, liana) > 0) continue;
     ld.SoundSfxGame("aud_mg_branches_leaves_open");
     ld.Light(Good(liana), true);
     Open(liana);

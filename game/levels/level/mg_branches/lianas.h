@@ -15,9 +15,9 @@ class Lianas : public Stage {
   Script GiveWay() override;
 
  private:
-  Script event_mdown_liana(int liana);
-  Script Pair(int first, int second);
-  Script Refuse(int first, int second);
+  Script Click(int liana);
+  Script Pair(int first, int second);    // they belong together, and stay open
+  Script Refuse(int first, int second);  // they don't, and swing back
 
   double OpenAngle() const;  // to one side or the other
   Ending Open(int liana) const;

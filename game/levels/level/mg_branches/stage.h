@@ -1,5 +1,5 @@
 #pragma once
-// One of the thicket's three puzzles. Its moves hold the full lock, and end in `state_save` or `Solved` of the thicket.
+// One of the thicket's three puzzles. Its moves hold the full lock and end in the thicket's `SaveProgress` or `Solved`.
 #include "game/levels/level/mg_branches/thicket_rules.h"
 #include "game/shared/stagehand.h"
 
@@ -16,7 +16,7 @@ class Stage : public Stagehand {
   virtual void Load() = 0;  // as the progress has it: not begun, being played or behind the player
   virtual Script Reset() = 0;
   virtual Script Skip() = 0;
-  virtual Script GiveWay() = 0;  // once it is solved
+  virtual Script GiveWay() = 0;  // solved, it falls or parts and bares what lies behind it
 
  protected:
   Thicket& thicket;

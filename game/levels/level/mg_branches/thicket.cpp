@@ -21,7 +21,7 @@ Script Thicket::Reset() {
   Locked lock(ld);
   if (!lock.First()) co_return;
   co_await Played().Reset();
-  state_save();
+  SaveProgress();
 }
 
 Script Thicket::Skip() {
@@ -32,9 +32,9 @@ Script Thicket::Skip() {
 Script Thicket::Solved() {
   interface.DialogHide();  // the rules of this stage
   co_await Played().GiveWay();
-  if (progress_.lvl == Escape::LIANA_PAIRS) co_return won_();
-  progress_.lvl = progress_.lvl == Escape::WEB ? Escape::FLOWERS : Escape::LIANA_PAIRS;
-  state_save();
+  if (progress_.stage == Escape::LIANA_PAIRS) co_return won_();
+  progress_.stage = progress_.stage == Escape::WEB ? Escape::FLOWERS : Escape::LIANA_PAIRS;
+  SaveProgress();
 }
 
 }  // namespace branches

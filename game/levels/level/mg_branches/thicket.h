@@ -14,16 +14,16 @@ class Thicket : public Puzzle {
   void Load() override;
   Script Reset() override;
   Script Skip() override;
-  int StageNumber() const { return progress_.lvl; }
+  int StageNumber() const { return progress_.stage; }
 
   // For the stages
   using Puzzle::Piece;
-  void state_save() const { Save(LayoutText(progress_.Numbers())); }
-  Script Solved();
+  void SaveProgress() const { Save(LayoutText(progress_.Numbers())); }
+  Script Solved();  // the stage that is played
 
  private:
   void ReadProgress();
-  Stage& Played() { return *stages_[progress_.lvl - Escape::WEB]; }
+  Stage& Played() { return *stages_[progress_.stage - Escape::WEB]; }
 
   Escape progress_;
   Web web_{level, *this, progress_};

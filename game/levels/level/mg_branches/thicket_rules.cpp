@@ -51,21 +51,21 @@ bool ReadWeb(const std::vector<int>& rotations, const std::vector<int>& path, Es
   if (rotations.size() != RINGS || !std::ranges::all_of(rotations, is_rotation)) return false;
   std::ranges::copy(rotations, saved.rotations.begin());
   for (std::size_t i = 1; i < path.size(); ++i) {
-    if (path[i] == GOAL || !Holds(NextDrops(saved.web_path, saved.rotations), path[i])) return false;
-    saved.web_path.push_back(path[i]);
+    if (path[i] == GOAL || !Holds(NextDrops(saved.path, saved.rotations), path[i])) return false;
+    saved.path.push_back(path[i]);
   }
-  return saved.web_path == path;
+  return saved.path == path;
 }
 
 bool ReadFlowers(const std::vector<int>& open, Escape& saved) {
-  saved.flowers_state = open;
-  return open.size() < flowers_state_win.size() && std::equal(open.begin(), open.end(), flowers_state_win.begin());
+  saved.open_flowers = open;
+  return open.size() < FLOWER_ORDER.size() && std::equal(open.begin(), open.end(), FLOWER_ORDER.begin());
 }
 
 bool ReadLianas(const std::vector<int>& paired, Escape& saved) {
-  saved.lians_state = paired;
-  if (paired.size() >= lians_count || paired.size() % 2 != 0) return false;
-  if (!std::ranges::all_of(paired, [](int liana) { return liana >= 1 && liana <= lians_count; })) return false;
+  saved.paired_lianas = paired;
+  if (paired.size() >= LIANAS || paired.size() % 2 != 0) return false;
+  if (!std::ranges::all_of(paired, [](int liana) { return liana >= 1 && liana <= LIANAS; })) return false;
   for (std::size_t i = 0; i < paired.size(); i += 2)
     if (!ArePair(paired[i], paired[i + 1])) return false;
   return std::set(paired.begin(), paired.end()).size() == paired.size();
@@ -73,11 +73,11 @@ bool ReadLianas(const std::vector<int>& paired, Escape& saved) {
 
 }  // namespace
 
-void change_web_controller_rotation(Rotations& rotations, int ring, int direction) {
+void TurnRing(Rotations& rotations, int ring, int direction) {
   rotations[ring] = (rotations[ring] + direction + RING_STEPS) % RING_STEPS;
 }
 
-std::vector<int> Joined(int point, const Rotations& rotations) {
+std::vector<int> JoinedTo(int point, const Rotations& rotations) {
   std::vector<int> joined;
   const auto follow = [&](int from, int to) {
     if (from == point) joined.push_back(to);
@@ -89,21 +89,21 @@ std::vector<int> Joined(int point, const Rotations& rotations) {
 }
 
 std::vector<int> NextDrops(const std::vector<int>& path, const Rotations& rotations) {
-  std::vector<int> next = Joined(path.back(), rotations);
+  std::vector<int> next = JoinedTo(path.back(), rotations);
   std::erase_if(next, [&](int point) { return !Holds(DROPS, point) || Holds(path, point); });
   return next;
 }
 
 std::vector<std::vector<int>> Escape::Numbers() const {
-  if (lvl == WEB) return {{lvl}, {rotations.begin(), rotations.end()}, web_path};
-  return {{lvl}, lvl == FLOWERS ? flowers_state : lians_state};
+  if (stage == WEB) return {{stage}, {rotations.begin(), rotations.end()}, path};
+  return {{stage}, stage == FLOWERS ? open_flowers : paired_lianas};
 }
 
 std::optional<Escape> Escape::From(const std::vector<std::vector<int>>& numbers) {
   if (numbers.empty() || numbers[0].size() != 1) return {};
   const int stage = numbers[0][0];
   if (stage < WEB || stage > LIANA_PAIRS || numbers.size() != (stage == WEB ? 3 : 2)) return {};
-  Escape saved{.lvl = static_cast<Stage>(stage)};
+  Escape saved{.stage = static_cast<Stage>(stage)};
   const bool sound = stage == WEB       ? ReadWeb(numbers[1], numbers[2], saved)
                      : stage == FLOWERS ? ReadFlowers(numbers[1], saved)
                                         : ReadLianas(numbers[1], saved);

@@ -16,25 +16,25 @@ using Rotations = std::array<int, RINGS>;
 constexpr Rotations FIRST_ROTATIONS{5, 7, 7, 4}, SOLVED_ROTATIONS{6, 0, 0, 7};
 extern const std::vector<int> SOLVED_PATH;
 
-// One step, with the clock unless told. The threads from outside stay where they are and meet the ring's next points.
-void change_web_controller_rotation(Rotations& rotations, int ring, int direction = -1);
-std::vector<int> Joined(int point, const Rotations& rotations);
+// One step, with the clock by default. The threads from outside stay where they are and meet the ring's next points.
+void TurnRing(Rotations& rotations, int ring, int direction = -1);
+// The points at the other ends of this one's threads.
+std::vector<int> JoinedTo(int point, const Rotations& rotations);
+// The drops to which the path can go on.
 std::vector<int> NextDrops(const std::vector<int>& path, const Rotations& rotations);
 
-constexpr std::array<int, 6> flowers_state_win{1, 6, 4, 2, 5, 3};
+constexpr std::array<int, 6> FLOWER_ORDER{1, 6, 4, 2, 5, 3};
 
-constexpr int lians_count = 12;
-constexpr bool ArePair(int liana, int other) {
-  return liana == other + lians_count / 2 || other == liana + lians_count / 2;
-}
+constexpr int LIANAS = 12;
+constexpr bool ArePair(int liana, int other) { return liana == other + LIANAS / 2 || other == liana + LIANAS / 2; }
 
 // How far the player has come.
 struct Escape {
-  enum Stage { WEB = 1, FLOWERS, LIANA_PAIRS } lvl = WEB;
+  enum Stage { WEB = 1, FLOWERS, LIANA_PAIRS } stage = WEB;
   Rotations rotations = FIRST_ROTATIONS;
-  std::vector<int> web_path{START};
-  std::vector<int> flowers_state;  // open, in their order
-  std::vector<int> lians_state;    // paired, two by two
+  std::vector<int> path{START};
+  std::vector<int> open_flowers;   // in their order
+  std::vector<int> paired_lianas;  // two by two
 
   // For the profile, the present stage alone. What is read may come from anywhere: none when it cannot be true.
   std::vector<std::vector<int>> Numbers() const;

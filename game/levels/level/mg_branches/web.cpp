@@ -27,21 +27,21 @@ double AngleOf(int rotation) { return 2 * std::numbers::pi * rotation / RING_STE
 }  // namespace
 
 void Web::Load() {
-  if (progress.lvl != Escape::WEB) return Remove();
+  if (progress.stage != Escape::WEB) return Remove();
   Attach(WEB_ROOT, SCENE);
   for (int leaf = 1; leaf <= LEAVES; ++leaf) ld.ObjLevitationStart("spr_branches_web_leaves_" + std::to_string(leaf));
-  Set(SPIDER, {.press = [this]() -> void { event_mdown_web_spider(); }});
+  Set(SPIDER, {.press = [this]() -> void { ClickSpider(); }});
   for (const int drop : DROPS) BuildDrop(drop);
   for (int ring = 0; ring < RINGS; ++ring) {
-    thicket.Piece(Ring(ring), [this, ring]() -> void { event_mdown_web_controller(ring); });
+    thicket.Piece(Ring(ring), [this, ring]() -> void { ClickRing(ring); });
     Set(Ring(ring), {.angle = AngleOf(progress.rotations[ring])});
   }
 
-  const vector<int>& path = progress.web_path;
+  const vector<int>& path = progress.path;
   for (const int drop : path) Set(Mark(drop), {.alpha = 1});
   for (std::size_t i = 1; i < path.size(); ++i) drawn_.Add(PlaceOf(path[i - 1]), PlaceOf(path[i]));
   OfferNextDrops();
-  drawn_.anim_web_path_lights();
+  drawn_.RunLights();
 }
 
 void Web::BuildDrop(int drop) const {
@@ -55,10 +55,10 @@ void Web::BuildDrop(int drop) const {
 
 // The other drops only keep the click from the hoop behind them, which would wipe the path.
 void Web::OfferNextDrops() {
-  const vector<int> next = NextDrops(progress.web_path, progress.rotations);
+  const vector<int> next = NextDrops(progress.path, progress.rotations);
   for (const int drop : DROPS) {
     if (std::ranges::count(next, drop) > 0)
-      thicket.Piece(Drop(drop), [this, drop]() -> void { event_mdown_web(drop); });
+      thicket.Piece(Drop(drop), [this, drop]() -> void { ClickDrop(drop); });
     else
       Set(Drop(drop), {.input = true, .press = Handler(), .enter = Handler()});
   }
@@ -68,53 +68,53 @@ Point Web::PlaceOf(int drop) const { return scene.InFrameOf(Drop(drop), WEB_ROOT
 
 // The path
 
-Script Web::event_mdown_web(int drop) {
+Script Web::ClickDrop(int drop) {
   Locked lock(ld);
   if (!lock.First()) co_return;
   co_await DrawTo(drop);
   if (drop == GOAL)
-    co_await anim_web_spider_go();
+    co_await SendSpider();
   else
-    thicket.state_save();
+    thicket.SaveProgress();
 }
 
 Script Web::DrawTo(int drop) {
-  drawn_.Add(PlaceOf(progress.web_path.back()), PlaceOf(drop));
-  progress.web_path.push_back(drop);
+  drawn_.Add(PlaceOf(progress.path.back()), PlaceOf(drop));
+  progress.path.push_back(drop);
   OfferNextDrops();
   ld.SoundSfx("aud_mg_branches_draw");
   co_await Together({ld.Light(Mark(drop), true), drawn_.GrowLast()});
 }
 
-Script Web::anim_web_path_clear() {
+Script Web::WipePath() {
   vector<Ending> fades = drawn_.Wipe();
-  for (const int drop : std::exchange(progress.web_path, {START}))
+  for (const int drop : std::exchange(progress.path, {START}))
     if (drop != START) fades.push_back(ld.Light(Mark(drop), false));
   if (!fades.empty()) co_await Together(std::move(fades));
 }
 
 // The rings
 
-Script Web::event_mdown_web_controller(int ring) {
+Script Web::ClickRing(int ring) {
   Locked lock(ld);
   if (!lock.First()) co_return;
-  co_await anim_web_path_clear();
-  change_web_controller_rotation(progress.rotations, ring);
-  co_await anim_web_restore_controller(ring);
+  co_await WipePath();
+  TurnRing(progress.rotations, ring);
+  co_await ShowRotation(ring);
   OfferNextDrops();
-  thicket.state_save();
+  thicket.SaveProgress();
 }
 
-Ending Web::anim_web_restore_controller(int ring) const {
+Ending Web::ShowRotation(int ring) const {
   const double angle = AngleOf(progress.rotations[ring]);
   if (ld.AngNormTime(Ring(ring), angle) > 0) ld.SoundSfxGame("aud_mg_branches_rotate");
   return ld.AngNorm(Ring(ring), angle);
 }
 
 Script Web::TurnAllTo(Rotations rotations) {
-  co_await anim_web_path_clear();
+  co_await WipePath();
   progress.rotations = rotations;
-  for (int ring = 0; ring < RINGS; ++ring) co_await anim_web_restore_controller(ring);
+  for (int ring = 0; ring < RINGS; ++ring) co_await ShowRotation(ring);
   OfferNextDrops();
 }
 
@@ -122,12 +122,12 @@ Script Web::Skip() {
   co_await TurnAllTo(SOLVED_ROTATIONS);
   for (const int drop : SOLVED_PATH)
     if (drop != START) co_await DrawTo(drop);
-  co_await anim_web_spider_go();
+  co_await SendSpider();
 }
 
 // The spider
 
-Script Web::event_mdown_web_spider() {
+Script Web::ClickSpider() {
   Locked lock(ld);
   if (!lock.First()) co_return;
   ld.SoundSfx("aud_mg_branches_spider_touch");
@@ -135,11 +135,11 @@ Script Web::event_mdown_web_spider() {
   Play(SPIDER_CLIP, "static_spider");
 }
 
-Script Web::anim_web_spider_go() {
+Script Web::SendSpider() {
   ld.SoundSfx("aud_mg_branches_win1");
   Set(SPIDER_CLIP, {.loop = true});
   Play(SPIDER_CLIP, "go_spider");
-  const vector<int> path = progress.web_path;
+  const vector<int> path = progress.path;
   for (const int drop : path) co_await SpiderTo(PlaceOf(drop));
   SpiderTo({SPIDER_LEAVES_AT_X, PlaceOf(path[path.size() - 2]).y});
   co_await thicket.Solved();
@@ -154,7 +154,7 @@ Ending Web::SpiderTo(Point to) const {
 Script Web::GiveWay() {
   Set(WEB_ROOT, {.input = false});
   for (const int drop : DROPS) ld.Light(Drop(drop), false);
-  co_await anim_web_path_clear();
+  co_await WipePath();
 
   for (int ring = 0; ring < RINGS; ++ring) ld.ObjDrop(Ring(ring));
   for (const char* root : {Lianas::ROOT, Flowers::ROOT}) {

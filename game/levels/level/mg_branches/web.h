@@ -16,20 +16,20 @@ class Web : public Stage {
 
  private:
   void BuildDrop(int drop) const;
-  void OfferNextDrops();
+  void OfferNextDrops();  // only those can be clicked to which the path can go on
   Point PlaceOf(int drop) const;
 
-  Script event_mdown_web(int drop);
-  Script event_mdown_web_controller(int ring);
-  Script event_mdown_web_spider();
+  Script ClickDrop(int drop);
+  Script ClickRing(int ring);
+  Script ClickSpider();
 
-  Script DrawTo(int drop);
-  Script anim_web_path_clear();
-  Ending anim_web_restore_controller(int ring) const;
+  Script DrawTo(int drop);  // the path's next step
+  Script WipePath();
+  Ending ShowRotation(int ring) const;  // the ring turns to where the progress has it
   Script TurnAllTo(Rotations rotations);
-  Script anim_web_spider_go();
+  Script SendSpider();  // over the whole path and away, which solves the stage
   Ending SpiderTo(Point to) const;
-  void Remove();
+  void Remove();  // the whole web
 
   DrawnPath drawn_{level};
 };
