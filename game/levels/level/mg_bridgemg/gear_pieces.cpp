@@ -10,7 +10,7 @@ namespace {
 using std::numbers::pi;
 
 const string PICTURES = "assets/levels/level/mg_bridgemg/";
-constexpr double dxy = 88.8;
+constexpr double PITCH = 88.8;
 constexpr Point ORIGIN{-116, -55}, INPUT_OFFSET{40, 0}, OUTPUT_OFFSET{-25, 65};
 constexpr double GEAR_SIZE = 102, WHEEL_SIZE = 184, QUAD_SIZE = 160, OPTION_SIZE = 124;
 constexpr int GEAR_TEETH = 12, WHEEL_TEETH = 20;
@@ -36,7 +36,7 @@ string GearPieces::NameFor(int lvl, Cell made_in) {
 }
 
 Point GearPieces::PlaceOf(Cell cell) {
-  const Point centre = ORIGIN + Point{dxy * cell.column, dxy * cell.row};
+  const Point centre = ORIGIN + Point{PITCH * cell.column, PITCH * cell.row};
   if (cell == INPUT_CELL) return centre + INPUT_OFFSET;
   return cell == OUTPUT_CELL ? centre + OUTPUT_OFFSET : centre;
 }
@@ -56,13 +56,13 @@ Colour GearPieces::Tint() const {
 void GearPieces::Make(int lvl, Cell cell, int code) const {
   const string piece = NameFor(lvl, cell), gear = GearOf(piece);
   Create(piece, Kind::Group,
-         {.z = code == SLOT || IsWheel(code) ? -1 : 0, .input = false, .input_rect = engine::Centred(dxy, dxy)});
+         {.z = code == SLOT || IsWheel(code) ? -1 : 0, .input = false, .input_rect = engine::Centred(PITCH, PITCH)});
   Attach(piece, Plate(lvl));
   AddPicture(piece + "_option", piece, "option", OPTION_SIZE,
              {.z = code == SLOT ? -1 : 0, .alpha = 0, .blend = Blend::Add});
-  if (code == SLOT) return AddPicture(gear + "_choice", piece, "choice", dxy, {.alpha = 0});
+  if (code == SLOT) return AddPicture(gear + "_choice", piece, "choice", PITCH, {.alpha = 0});
 
-  const int variant = IsWheel(code) ? 1 : (code == BROKEN ? 4 : 2) + engine.random.Whole(0, 1);
+  const int variant = IsWheel(code) ? 1 : (code == RUSTY ? 4 : 2) + engine.random.Whole(0, 1);
   const string picture = "gear" + std::to_string(variant);
   const double size = IsWheel(code) ? WHEEL_SIZE : GEAR_SIZE;
   AddPicture(ShadowOf(piece), piece, picture + "_shadow", size / SHADOW_SCALE,
@@ -76,7 +76,7 @@ void GearPieces::Make(int lvl, Cell cell, int code) const {
 // The main piece takes the clicks for all four.
 void GearPieces::MakeQuad(const string& main) const {
   const string big = BigGearOf(main);
-  Set(main, {.z = 1, .input_rect = Rect{-dxy / 2, -dxy / 2, 2 * dxy, 2 * dxy}});
+  Set(main, {.z = 1, .input_rect = Rect{-PITCH / 2, -PITCH / 2, 2 * PITCH, 2 * PITCH}});
   AddPicture(big, main, "gear_all", QUAD_SIZE, {.x = QUAD_MIDDLE.x, .y = QUAD_MIDDLE.y, .z = 2, .colour = Tint()});
   AddPicture(big + "_focus", big, "gear_all_light", QUAD_SIZE, {.z = 2, .alpha = 0});
 }
@@ -135,7 +135,7 @@ Ending GearPieces::Slide(const string& piece, Cell to, int sense) const {
 }
 
 void GearPieces::PushOut(const string& piece, Cell part_of_quad) const {
-  const auto push = [](int far_side) { return (far_side ? dxy : -dxy) / 10; };
+  const auto push = [](int far_side) { return (far_side ? PITCH : -PITCH) / 10; };
   Nudge(GearOf(piece), {}, {push(part_of_quad.column), push(part_of_quad.row)});
 }
 

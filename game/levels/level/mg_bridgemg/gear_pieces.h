@@ -14,16 +14,16 @@ class GearPieces : public Stagehand {
   static Point PlaceOf(Cell cell);
 
   void Make(int lvl, Cell cell, int code) const;
-  void MakeQuad(const string& main) const;
-  void Stand(const string& piece, Cell cell, int code);
+  void MakeQuad(const string& main) const;               // the frame over four pieces that are there
+  void Stand(const string& piece, Cell cell, int code);  // at once
 
   void MarkMovable(const string& piece, bool movable) const;
-  void MarkChoice(const string& slot, bool offered) const;
-  void Light(const string& piece, bool on) const;
+  void MarkChoice(const string& slot, bool offered) const;  // to a gear that has several
+  void Light(const string& piece, bool on) const;           // under the pointer
 
   // These three take the same time.
   Ending Slide(const string& piece, Cell to, int sense) const;
-  void PushOut(const string& piece, Cell part_of_quad) const;
+  void PushOut(const string& piece, Cell part_of_quad) const;  // from the quad's middle, and back
   void ShakeQuad(const string& main) const;
 
   Ending Spin(const string& piece, double turns, double pause);
@@ -31,7 +31,7 @@ class GearPieces : public Stagehand {
  private:
   void AddPicture(const string& name, const string& parent, const string& picture, double size,
                   const Changes& look) const;
-  Colour Tint() const;
+  Colour Tint() const;  // no two gears look quite alike
   void Swell(const string& object, Track track, double rest, double peak) const;
   void Nudge(const string& object, Point rest, Point peak) const;
 

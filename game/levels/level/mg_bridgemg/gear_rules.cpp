@@ -79,7 +79,7 @@ std::vector<Cell> Quads(const Board& board) {
 
 std::vector<Cell> Pieces(const Board& board) {
   std::vector<Cell> pieces;
-  for (const Code code : {INPUT, OUTPUT, SLOT, GEAR, BROKEN})
+  for (const Code code : {INPUT, OUTPUT, SLOT, GEAR, RUSTY})
     std::ranges::copy(CellsWith(board, code), std::back_inserter(pieces));
   for (const Cell main : Quads(board))
     for (const Cell part : QUAD_CELLS) pieces.push_back(main + part);
@@ -92,14 +92,14 @@ bool IsPossible(int lvl, const Board& saved) {
   if (!std::ranges::equal(saved, start, [](auto& a, auto& b) { return a.size() == b.size(); })) return false;
   for (const Code fixed : {WALL, INPUT, OUTPUT})
     if (CellsWith(saved, fixed) != CellsWith(start, fixed)) return false;
-  for (const Code loose : {GEAR, BROKEN, SLOT, QUAD})
+  for (const Code loose : {GEAR, RUSTY, SLOT, QUAD})
     if (CellsWith(saved, loose).size() != CellsWith(start, loose).size()) return false;
   return Quads(saved).size() == Quads(start).size();
 }
 
 std::vector<Cell> SlotsFor(int lvl, const Board& board, Cell gear) {
   std::vector<Cell> slots;
-  if (At(board, gear) != GEAR && At(board, gear) != BROKEN) return slots;
+  if (At(board, gear) != GEAR && At(board, gear) != RUSTY) return slots;
   for (const Cell step : STEPS)
     if (CanEnter(lvl, board, gear, gear + step)) slots.push_back(gear + step);
   return slots;

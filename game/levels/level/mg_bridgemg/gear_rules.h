@@ -6,7 +6,8 @@
 
 namespace bridgemg {
 
-enum Code { WALL = 0, GEAR = 1, BROKEN = 2, SLOT = 3, QUAD = 4, INPUT = 7, OUTPUT = 8 };
+// A rusty gear slides like a sound one, but stops the drive. A quad is a block of four gears in one frame.
+enum Code { WALL = 0, GEAR = 1, RUSTY = 2, SLOT = 3, QUAD = 4, INPUT = 7, OUTPUT = 8 };
 inline constexpr int LEVELS = 2;
 
 // Both count from 1. Also a step from one cell to another.
@@ -22,7 +23,7 @@ inline constexpr Cell QUAD_CELLS[] = {{0, 0}, {0, 1}, {1, 0}, {1, 1}};  // from 
 
 using Board = std::vector<std::vector<int>>;  // codes, row by row, with walls all round
 const Board& StartBoard(int lvl);
-const Board& SkipBoard(int lvl);
+const Board& SkipBoard(int lvl);  // solved
 inline int At(const Board& board, Cell cell) { return board[cell.row - 1][cell.column - 1]; }
 
 std::vector<Cell> Quads(const Board& board);  // their main cells
@@ -30,6 +31,7 @@ std::vector<Cell> Quads(const Board& board);  // their main cells
 std::vector<Cell> Pieces(const Board& board);
 bool IsPossible(int lvl, const Board& saved);
 
+// Where a gear can slide, and the step that a quad can take; none when it is blocked.
 std::vector<Cell> SlotsFor(int lvl, const Board& board, Cell gear);
 std::optional<Cell> StepFor(int lvl, const Board& board, Cell quad);
 
@@ -37,12 +39,12 @@ std::optional<Cell> StepFor(int lvl, const Board& board, Cell quad);
 struct Shift {
   Cell from, to;
 };
-// Two lines of three: the near piece, the far piece, and the slot that comes out behind them.
+// A quad's step as two lines of three: the near piece, the far piece, and the slot that comes out behind them.
 std::vector<Shift> QuadShifts(Cell quad, Cell step);
 void Apply(Board& board, const std::vector<Shift>& shifts);
 
 // The cells that the drive reaches, in that order; the input is the first.
 std::vector<Cell> Driven(const Board& board);
-bool IsConnected(const Board& board);
+bool IsConnected(const Board& board);  // as far as the output
 
 }  // namespace bridgemg

@@ -34,24 +34,24 @@ void GearTrain::Load() {
       Trace("The saved state of " + event + " is damaged: it starts anew");
     }
   }
-  build_all(StartBoard(lvl_));
+  Build(StartBoard(lvl_));
   Lay(board);
   Attach(GearPieces::Plate(lvl_), SCENE);
   if (IsDone()) Set(GearPieces::Plate(lvl_), {.input = false});
 }
 
-void GearTrain::build_all(const Board& board) {
+void GearTrain::Build(const Board& board) {
   built_ = board;
   for (const Cell cell : Pieces(board)) {
     pieces_.Make(lvl_, cell, At(board, cell));
     const string piece = GearPieces::NameFor(lvl_, cell);
-    Set(piece, {.press = [this, piece] { mdown(piece); },
+    Set(piece, {.press = [this, piece] { Press(piece); },
                 .enter = [this, piece] { Hover(piece, true); },
                 .leave = [this, piece] { Hover(piece, false); }});
   }
   for (const Cell main : Quads(board)) pieces_.MakeQuad(GearPieces::NameFor(lvl_, main));
   const auto run = [this] {
-    if (!ld.LockStateNow()) gear_start();
+    if (!ld.LockStateNow()) Run();
   };
   Piece(PlayButton(lvl_, "play"), run, PlayButton(lvl_, "light"));
 }
@@ -66,10 +66,10 @@ void GearTrain::Lay(const Board& board) {
     pieces_.Stand(piece_on_[cells[i]], cells[i], At(board, cells[i]));
   }
   Set(BAR, {.x = BAR_PLACE.x, .y = BAR_PLACE.y, .scale = 1, .angle = 0});
-  set_input();
+  OfferMoves();
 }
 
-void GearTrain::set_input() const {
+void GearTrain::OfferMoves() const {
   for (const auto& [cell, piece] : piece_on_) {
     const bool movable = !SlotsFor(lvl_, board_, cell).empty();
     Set(piece, {.input = movable});
@@ -94,7 +94,7 @@ void GearTrain::Hover(const string& piece, bool over) const {
       for (const Cell part : QUAD_CELLS) pieces_.Light(piece_on_.at(main + part), over);
 }
 
-void GearTrain::state_save() const {
+void GearTrain::SaveBoard() const {
   Board saved = board_;
   saved.push_back({lvl_});
   Save(LayoutText(saved));
@@ -102,7 +102,7 @@ void GearTrain::state_save() const {
 
 // Moves
 
-void GearTrain::mdown(const string& piece) {
+void GearTrain::Press(const string& piece) {
   if (ld.LockStateNow()) return;
   const Cell cell = CellOf(piece);
   const std::optional<Cell> chosen = chosen_;
@@ -139,7 +139,7 @@ Script GearTrain::MoveGear(Cell gear, Cell slot) {
   Carry({{gear, slot}, {slot, gear}});
   pieces_.Slide(piece_on_.at(gear), gear, 1);
   co_await pieces_.Slide(piece_on_.at(slot), slot, 1);
-  mdown_end();
+  FinishMove();
 }
 
 Script GearTrain::MoveQuad(Cell main, Cell step) {
@@ -155,7 +155,7 @@ Script GearTrain::MoveQuad(Cell main, Cell step) {
     slides.push_back(pieces_.Slide(piece_on_.at(from), to, slides.size() % 2 ? -1 : 1));
   Carry(shifts);
   co_await Together(std::move(slides));
-  mdown_end();
+  FinishMove();
 }
 
 void GearTrain::Carry(const vector<Shift>& shifts) {
@@ -164,18 +164,18 @@ void GearTrain::Carry(const vector<Shift>& shifts) {
   Apply(board_, shifts);
 }
 
-void GearTrain::mdown_end() {
+void GearTrain::FinishMove() {
   if (IsConnected(board_)) {
-    gear_start();
+    Run();
     return;
   }
-  state_save();
-  set_input();
+  SaveBoard();
+  OfferMoves();
 }
 
 // The machine
 
-Script GearTrain::gear_start() {
+Script GearTrain::Run() {
   Locked lock(ld);
   ld.Light(PlayButton(lvl_, "play"), true);
   co_await Wait(RUN_PAUSE);
@@ -203,17 +203,17 @@ Script GearTrain::NextLevel() {
   Locked lock(ld);
   const string solved = GearPieces::Plate(lvl_);
   ++lvl_;
-  build_all(StartBoard(lvl_));
+  Build(StartBoard(lvl_));
   Lay(built_);
   Attach(GearPieces::Plate(lvl_), SCENE);
   co_await Wait(PLATE_HOLD);
   ld.SoundSfx("aud_mg_bridge_next");
   co_await Move(solved, {0, PLATE_SLIDE}, PLATE_SLIDE_TIME, SPEEDING_UP);
   Delete(solved);
-  state_save();
+  SaveBoard();
 }
 
-Ending GearTrain::anim_drop(bool reverse) const {
+Ending GearTrain::DropWave(bool reverse) const {
   vector<string> loose;
   for (const auto& [cell, piece] : piece_on_)
     if (cell != INPUT_CELL && cell != OUTPUT_CELL) loose.push_back(piece);
@@ -226,10 +226,10 @@ Script GearTrain::Reset() {
   if (!lock.First()) co_return;
   DropChoice();
   ld.SoundSfx("aud_mg_bridge_skip");
-  co_await anim_drop(false);
+  co_await DropWave(false);
   Lay(StartBoard(lvl_));
-  state_save();
-  co_await anim_drop(true);
+  SaveBoard();
+  co_await DropWave(true);
 }
 
 Script GearTrain::Skip() {
@@ -237,17 +237,17 @@ Script GearTrain::Skip() {
   if (!lock.First()) co_return;
   DropChoice();
   ld.SoundSfxGame("aud_mg_bridge_skip");
-  co_await anim_drop(false);
+  co_await DropWave(false);
 
   // The solved layout has other pieces, and is never saved: a game that ends now begins the level again.
   loaded_ = false;
   board_ = StartBoard(lvl_);
-  state_save();
+  SaveBoard();
   for (const auto& [cell, piece] : piece_on_) Delete(piece);
-  build_all(SkipBoard(lvl_));
+  Build(SkipBoard(lvl_));
   Lay(built_);
-  co_await anim_drop(true);
-  gear_start();
+  co_await DropWave(true);
+  Run();
 }
 
 }  // namespace bridgemg

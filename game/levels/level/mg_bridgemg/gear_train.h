@@ -14,25 +14,25 @@ class GearTrain : public Puzzle {
   Script Skip() override;  // one level
 
  private:
-  void build_all(const Board& board);
+  void Build(const Board& board);
   void Lay(const Board& board);  // the pieces that were built, in another layout
-  void set_input() const;
+  void OfferMoves() const;       // only what can move glows and takes clicks
   void Hover(const string& piece, bool over) const;
-  void state_save() const;  // its rows, and the level as one more
+  void SaveBoard() const;  // its rows, and the level as one more
 
   // Moves
-  void mdown(const string& piece);
-  void Choose(Cell gear);
+  void Press(const string& piece);
+  void Choose(Cell gear);  // and wait for a click on one of its slots
   void DropChoice();
   Script MoveGear(Cell gear, Cell slot);
   Script MoveQuad(Cell main, Cell step);
-  void Carry(const vector<Shift>& shifts);
-  void mdown_end();
+  void Carry(const vector<Shift>& shifts);  // on the board, not on the screen
+  void FinishMove();
 
   // The machine
-  Script gear_start();
+  Script Run();  // as far as the drive gets; this level is solved when that is the output
   Script NextLevel();
-  Ending anim_drop(bool reverse) const;
+  Ending DropWave(bool reverse) const;  // every loose piece falls off; reversed, they come back
 
   Cell CellOf(const string& piece) const;
 
