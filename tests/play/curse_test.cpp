@@ -6,8 +6,6 @@
 namespace curse {
 namespace {
 
-constexpr int FLAME = BLOCK_SPECIAL_TYPE;
-
 // Kinds 1 to 3 so that no swap makes a line, and `kind` on some cells.
 Grid Calm(int kind = 0, const Group& cells = {}) {
   Grid grid(RINGS);
@@ -82,7 +80,7 @@ TEST_F(CurseFight, AVainSwapComesBackAndALineOfFiveLeavesTwoFlames) {
 }
 
 TEST_F(CurseFight, AFlameThatLandsLastWinsAndFreesTheLock) {
-  BeginWith(Calm(FLAME, {{0, 2}, {0, 3}, {1, 4}, {0, 5}, {0, 6}}), life_counter_max - 5);
+  BeginWith(Calm(FLAME, {{0, 2}, {0, 3}, {1, 4}, {0, 5}, {0, 6}}), POINTS_TO_WIN - 5);
   Swap({1, 4}, {0, 4});
   Settle();
   EXPECT_TRUE(IsDone("win_curse"));
@@ -106,7 +104,7 @@ TEST_F(CurseFight, FoughtToTheEndFromADamagedBoardWithAReloadHalfWay) {
   int moves = 0;
   for (; moves < 600 && !IsDone("win_curse") && !HasFailure(); ++moves) {
     const auto [grid, points] = Saved();
-    if (points >= life_counter_max / 2 && !std::exchange(reloaded, true)) {
+    if (points >= POINTS_TO_WIN / 2 && !std::exchange(reloaded, true)) {
       Reload();
       Settle();
     }

@@ -13,13 +13,13 @@ namespace {
 using std::numbers::pi;
 
 const string PICTURES = "assets/levels/level/mg_curse/";
-const std::map<int, string> blocks_res{{1, "b"}, {2, "c"}, {3, "d"}, {4, "f"}, {BLOCK_SPECIAL_TYPE, "a"}};
+const std::map<int, string> PICTURE_OF{{1, "b"}, {2, "c"}, {3, "d"}, {4, "f"}, {FLAME, "a"}};
 constexpr const char* BLOW_PATTERN = "anm_curse";
 
 constexpr Point MIDDLE{512, 340}, PARKED{-100, -100};
 constexpr double RADIUS = 260, CELL_SIZE = 62;
 constexpr double BLOCK_SIZE = 72, ZONE_SIZE = 84, HALO_SIZE = 100;
-constexpr double controllers_scale[RINGS] = {1.1, 0.825, 0.61875, 0.4640625};
+constexpr double RING_SCALES[RINGS] = {1.1, 0.825, 0.61875, 0.4640625};
 constexpr std::size_t RESERVE = 10;  // parked blocks of a kind: their bursts may still play
 
 enum Layer { LYING = 0, SELECTED = 1, HIGHLIGHT = 3, FLYING = 22, BLOW = 33 };
@@ -36,7 +36,7 @@ constexpr int SHOT_SPREAD = 50;
 int RowOf(Cell cell) { return cell.ring + 2; }
 double AngleOf(Cell cell) { return 2 * pi * cell.sector / SECTORS; }
 double BlockAngleOf(Cell cell) { return AngleOf(cell) - pi / 2; }
-double ScaleOf(Cell cell) { return controllers_scale[cell.ring]; }
+double ScaleOf(Cell cell) { return RING_SCALES[cell.ring]; }
 Point PlaceOf(Cell cell) { return Math::Polar(MIDDLE, AngleOf(cell), RADIUS * ScaleOf(cell)); }
 
 // As long as a free fall from `height` would take on a flat board.
@@ -56,7 +56,7 @@ string Blocks::ZoneOf(Cell cell) {
   return "obj_curse_control_" + std::to_string(RowOf(cell)) + "_" + std::to_string(cell.sector + 2);
 }
 
-void Blocks::control_new(Cell cell, Handler press) const {
+void Blocks::MakeZone(Cell cell, Handler press) const {
   const string zone = ZoneOf(cell), picture = zone + "_spr";
   const Point place = PlaceOf(cell);
   Create(zone, Kind::Group, {.input_rect = engine::Centred(CELL_SIZE, CELL_SIZE), .press = std::move(press)});
@@ -68,7 +68,7 @@ void Blocks::control_new(Cell cell, Handler press) const {
   }
 }
 
-Block Blocks::block_new(int kind) {
+Block Blocks::Take(int kind) {
   Block block{kind};
   if (auto& parked = destroyed_[kind]; parked.size() > RESERVE) {
     block = parked.front();
@@ -83,15 +83,15 @@ Block Blocks::block_new(int kind) {
       Set(block.name + part, look);
       Attach(block.name + part, block.name);
     };
-    add("_block", Kind::Picture, blocks_res.at(kind), BLOCK_SIZE, {});
-    add("_choice", Kind::Picture, blocks_res.at(kind) + "_lig", HALO_SIZE, {.z = HIGHLIGHT, .alpha = 0});
-    if (kind == BLOCK_SPECIAL_TYPE) add("_blow", Kind::Particles, "fx_a", BLOCK_SIZE, {.z = BLOW, .loop = true});
+    add("_block", Kind::Picture, PICTURE_OF.at(kind), BLOCK_SIZE, {});
+    add("_choice", Kind::Picture, PICTURE_OF.at(kind) + "_lig", HALO_SIZE, {.z = HIGHLIGHT, .alpha = 0});
+    if (kind == FLAME) add("_blow", Kind::Particles, "fx_a", BLOCK_SIZE, {.z = BLOW, .loop = true});
   }
-  if (kind == BLOCK_SPECIAL_TYPE) Play(block.name + "_blow");
+  if (kind == FLAME) Play(block.name + "_blow");
   return block;
 }
 
-void Blocks::block_set_pos(const Block& block, Cell cell) const {
+void Blocks::Place(const Block& block, Cell cell) const {
   const Point place = PlaceOf(cell);
   Set(block.name, {.x = place.x, .y = place.y, .z = LYING, .scale = ScaleOf(cell), .angle = BlockAngleOf(cell)});
 }
@@ -178,9 +178,9 @@ void Blocks::Blow(const Block& block, const string& prefix) {
   }
   const Object& now = Get(block.name);
   Set(blow, {.x = now.x, .y = now.y, .z = BLOW, .angle = now.angle});
-  Play(blow, "use_" + blocks_res.at(block.kind));
+  Play(blow, "use_" + PICTURE_OF.at(block.kind));
 
-  if (block.kind == BLOCK_SPECIAL_TYPE) scene.Stop(block.name + "_blow");
+  if (block.kind == FLAME) scene.Stop(block.name + "_blow");
   Set(block.name, {.x = PARKED.x, .y = PARKED.y, .z = LYING, .visible = false});
   destroyed_[block.kind].push_back(block);
 }
@@ -195,20 +195,20 @@ Script Blocks::Dissolve(Block block, double pause) {
   Burst(block);
 }
 
-Script Blocks::coal_shot(Block special, double pause) {
-  const Point from{Get(special.name).x, Get(special.name).y};
+Script Blocks::FlyToMiddle(Block flame, double pause) {
+  const Point from{Get(flame.name).x, Get(flame.name).y};
   const auto spread = [this]() -> double { return engine.random.Whole(-SHOT_SPREAD, SHOT_SPREAD); };
   const Point to = MIDDLE + Point{spread(), spread()};
-  const double scale = Get(special.name).scale_x, start = SHOT_START + pause, end = SHOT_END + pause;
-  Set(special.name, {.z = FLYING});
-  Animate(special.name, Track::Scale,
+  const double scale = Get(flame.name).scale_x, start = SHOT_START + pause, end = SHOT_END + pause;
+  Set(flame.name, {.z = FLYING});
+  Animate(flame.name, Track::Scale,
           {{0, STRAIGHT, scale},
            {SHOT_SWELL_TIME, SLOWING_DOWN, SHOT_SWELL * scale},
            {start, STRAIGHT, SHOT_SWELL * scale},
            {end, SPEEDING_UP, 1}});
-  co_await Animate(special.name, Track::Position,
+  co_await Animate(flame.name, Track::Position,
                    {{0, STRAIGHT, from.x, from.y}, {start, STRAIGHT, from.x, from.y}, {end, SPEEDING_UP, to.x, to.y}});
-  Blow(special, "anm_");
+  Blow(flame, "anm_");
 }
 
 }  // namespace curse

@@ -25,17 +25,17 @@ constexpr int MESSAGE_DRIFT = 15;
 
 }  // namespace
 
-Script LifeBar::lifebar_set_anim(int points) {
-  const double target = std::max(LEAST_SHARE, static_cast<double>(points) / life_counter_max);
-  if (!shown_) lifebar_set(target);
+Script LifeBar::Show(int points) {
+  const double target = std::max(LEAST_SHARE, static_cast<double>(points) / POINTS_TO_WIN);
+  if (!shown_) Fill(target);
   // A step with every update. The next Show replaces this animation, and so takes over.
   do {
     co_await Animate(FILL, Track::Angle, {{0, STRAIGHT, 0}}).Idly();
-    lifebar_set(std::lerp(*shown_, target, EASING));
+    Fill(std::lerp(*shown_, target, EASING));
   } while (std::abs(target - *shown_) * EASING > LEAST_STEP);
 }
 
-void LifeBar::lifebar_set(double share) {
+void LifeBar::Fill(double share) {
   shown_ = share;
   const double w = Get(FILL).width, h = Get(FILL).height;
   Set(COVER, {.crop = Rect{-w / 2, -h / 2, w, h * (1 - share) + SLIVER}});
@@ -43,14 +43,14 @@ void LifeBar::lifebar_set(double share) {
   Set(DAWN, {.alpha = share});
 }
 
-void LifeBar::anim_obj() const {
+void LifeBar::StartSwaying() const {
   for (int part = 0; part < SWAYING_PARTS; ++part)
     ld.ObjLevitationStart(
         "obj_curse_lifebar_" + std::to_string(part),
         {{Track::X, DRIFT}, {Track::Y, DRIFT}, {Track::ScaleX, BREATH}, {Track::ScaleY, BREATH}, {Track::Angle, TILT}});
 }
 
-Script LifeBar::text_show(string text_id, double seconds) {
+Script LifeBar::Announce(string text_id, double seconds) {
   const string words = "txt_curse_text_" + std::to_string(messages_++), shadow = words + "_shadow";
   const string message = "obj" + words.substr(3);
   Create(message, Kind::Group, {.z = MESSAGE_LAYER, .input = false});

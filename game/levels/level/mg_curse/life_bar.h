@@ -8,12 +8,12 @@ class LifeBar : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
-  Script lifebar_set_anim(int points);  // the first time at once, later it eases there
-  void anim_obj() const;
-  Script text_show(string text_id, double seconds);
+  Script Show(int points);                          // the first time at once, later it eases there
+  void StartSwaying() const;                        // the shape
+  Script Announce(string text_id, double seconds);  // in great letters, over the rings
 
  private:
-  void lifebar_set(double share);
+  void Fill(double share);
 
   std::optional<double> shown_;
   int messages_ = 0;

@@ -35,7 +35,7 @@ bool AreNeighbours(Cell one, Cell other) {
 }
 
 bool IsFull(const Grid& grid) {
-  const auto is_block = [](int kind) { return (kind >= 1 && kind <= BLOCK_TYPES) || kind == BLOCK_SPECIAL_TYPE; };
+  const auto is_block = [](int kind) { return (kind >= 1 && kind <= PLAIN_KINDS) || kind == FLAME; };
   return grid.size() == RINGS && std::ranges::all_of(grid, [&](const std::vector<int>& ring) {
            return ring.size() == SECTORS && std::ranges::all_of(ring, is_block);
          });

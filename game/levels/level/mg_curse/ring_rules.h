@@ -8,8 +8,9 @@
 namespace curse {
 
 inline constexpr int RINGS = 4, SECTORS = 18;
-inline constexpr int EMPTY = -1, BLOCK_TYPES = 4, BLOCK_SPECIAL_TYPE = 6;  // ordinary kinds count from 1
-inline constexpr int LINE = 3, life_counter_max = 20;
+// What a cell holds: the plain kinds count from 1.
+inline constexpr int EMPTY = -1, PLAIN_KINDS = 4, FLAME = 6;
+inline constexpr int LINE = 3, POINTS_TO_WIN = 20;
 
 // Ring 0 is the outermost. Sector 0 lies on the right; the others follow counter-clockwise, the last one beside it.
 struct Cell {
@@ -26,7 +27,7 @@ bool IsFull(const Grid& grid);  // every cell is there and holds a block
 
 // Lines that share a cell are one group.
 std::vector<Group> Matches(const Grid& grid);
-bool SwapMatches(Grid grid, Cell one, Cell other);
+bool SwapMatches(Grid grid, Cell one, Cell other);  // whether there is a line after it
 std::vector<std::pair<Cell, Cell>> PossibleSwaps(const Grid& grid);
 
 }  // namespace curse

@@ -19,12 +19,12 @@ constexpr double TRY_AGAIN_TIME = 0.5, NO_MOVES_TIME = 1.5;
 void Rings::Load() {
   if (std::exchange(loaded_, true)) return;
   if (IsDone()) {
-    points_ = life_counter_max;
+    points_ = POINTS_TO_WIN;
   } else {
-    for (const Cell cell : Cells()) blocks_.control_new(cell, [this, cell] { mdown(cell); });
-    if (!Restore()) no_moves_drop();
+    for (const Cell cell : Cells()) blocks_.MakeZone(cell, [this, cell] { Press(cell); });
+    if (!Restore()) Renew();
   }
-  life_bar_.lifebar_set_anim(points_);
+  life_bar_.Show(points_);
 }
 
 bool Rings::Restore() {
@@ -33,7 +33,7 @@ bool Rings::Restore() {
   const bool readable = ReadLayout(Saved(), saved) && !saved.empty() && saved.back().size() == 1;
   const int points = readable ? saved.back().front() : 0;
   if (readable) saved.pop_back();
-  if (!readable || !IsFull(saved) || points < 0 || points >= life_counter_max) {
+  if (!readable || !IsFull(saved) || points < 0 || points >= POINTS_TO_WIN) {
     Trace("The saved state of " + event + " is damaged: it starts anew");
     return false;
   }
@@ -42,19 +42,19 @@ bool Rings::Restore() {
   engine.random.Seed(RESTORE_SEED);
   for (auto groups = Matches(saved); !groups.empty(); groups = Matches(saved))
     for (const Group& group : groups)
-      for (const Cell cell : group) saved[cell.ring][cell.sector] = engine.random.Whole(1, BLOCK_TYPES);
+      for (const Cell cell : group) saved[cell.ring][cell.sector] = engine.random.Whole(1, PLAIN_KINDS);
   for (const Cell cell : Cells()) {
-    On(cell) = blocks_.block_new(saved[cell.ring][cell.sector]);
-    blocks_.block_set_pos(On(cell), cell);
+    On(cell) = blocks_.Take(saved[cell.ring][cell.sector]);
+    blocks_.Place(On(cell), cell);
   }
   points_ = points;
-  life_bar_.anim_obj();
+  life_bar_.StartSwaying();
   return true;
 }
 
 Grid Rings::Kinds() const {
   Grid kinds(RINGS);
-  for (const Cell cell : Cells()) kinds[cell.ring].push_back(map_[cell.ring][cell.sector].kind);
+  for (const Cell cell : Cells()) kinds[cell.ring].push_back(board_[cell.ring][cell.sector].kind);
   return kinds;
 }
 
@@ -67,20 +67,20 @@ void Rings::SaveBoard() const {
 Script Rings::Reset() {
   if (ld.LockStateNow() || IsWon()) co_return;
   points_ = 0;
-  life_bar_.lifebar_set_anim(points_);
-  life_bar_.text_show("ifo_curse_try_again", TRY_AGAIN_TIME);
+  life_bar_.Show(points_);
+  life_bar_.Announce("ifo_curse_try_again", TRY_AGAIN_TIME);
   if (selected_) Deselect();
-  no_moves_drop();
+  Renew();
 }
 
 Script Rings::Skip() {
-  life_bar_life_add(life_counter_max);
+  AddPoints(POINTS_TO_WIN);
   co_return;
 }
 
 // The player's hand
 
-void Rings::mdown(Cell cell) {
+void Rings::Press(Cell cell) {
   if (ld.LockStateNow() || IsWon()) return;
   const std::optional<Cell> before = selected_;
   if (before && AreNeighbours(*before, cell)) {
@@ -113,14 +113,14 @@ Script Rings::Swap(Cell from, Cell to) {
   co_await blocks_.Swap(On(from), from, On(to), to, !matches);
   if (!matches || IsWon()) co_return;
   std::swap(On(from), On(to));
-  blow_up_blocks({to, from});
+  BlowUp({to, from});
   Cascade();
 }
 
 // What follows
 
 // Every block bursts, and a new board flies in.
-Script Rings::no_moves_drop() {
+Script Rings::Renew() {
   Locked lock(ld);
   at_rest_ = false;
   double pause = DISSOLVE_HOLD;
@@ -137,53 +137,53 @@ Script Rings::Cascade() {
   Locked lock(ld);
   at_rest_ = false;
   for (;;) {
-    const vector<Ending> falls = blocks_drop_down();
+    const vector<Ending> falls = Refill();
     for (const Ending& fall : falls) fall.Then([this] { ld.SoundSfxGame("aud_mg_curse_fall", 0.1); });
     co_await Together(falls);
     if (IsWon()) co_return;
     if (Matches(Kinds()).empty()) break;
-    blow_up_blocks({});
+    BlowUp({});
   }
   if (PossibleSwaps(Kinds()).empty()) {
-    life_bar_.text_show("ifo_curse_no_moves", NO_MOVES_TIME);
-    no_moves_drop();
+    life_bar_.Announce("ifo_curse_no_moves", NO_MOVES_TIME);
+    Renew();
     co_return;
   }
   at_rest_ = true;
   SaveBoard();
 }
 
-void Rings::blow_up_blocks(const vector<Cell>& swapped) {
+void Rings::BlowUp(const vector<Cell>& swapped) {
   ld.SoundSfxGame("aud_mg_curse_hide");
   for (const Group& group : Matches(Kinds())) {
-    const bool special = On(group.front()).kind == BLOCK_SPECIAL_TYPE;
+    const bool are_flames = On(group.front()).kind == FLAME;
     int shots = 0;
     for (const Cell cell : group) {
       const Block block = std::exchange(On(cell), {});
-      if (special)
+      if (are_flames)
         Score(block, SHOT_TO_SHOT * ++shots);
       else
         blocks_.Burst(block);
     }
-    if (group.size() > LINE) LeaveSpecials(group, special, swapped);
-    if (special) ld.SoundSfxGame("aud_mg_curse_get");
+    if (group.size() > LINE) LeaveFlames(group, are_flames, swapped);
+    if (are_flames) ld.SoundSfxGame("aud_mg_curse_get");
   }
 }
 
-// One for each block beyond a line: on the swapped cell, then by chance. Special blocks leave only the first.
-void Rings::LeaveSpecials(Group group, bool was_special, const vector<Cell>& swapped) {
+// One for each block beyond a line: on the swapped cell, then by chance. A line of flames leaves only the first.
+void Rings::LeaveFlames(Group group, bool were_flames, const vector<Cell>& swapped) {
   const auto leave = [&](Cell cell) {
-    On(cell) = blocks_.block_new(BLOCK_SPECIAL_TYPE);
-    blocks_.block_set_pos(On(cell), cell);
+    On(cell) = blocks_.Take(FLAME);
+    blocks_.Place(On(cell), cell);
     std::erase(group, cell);
   };
   if (const auto moved = std::ranges::find_first_of(swapped, group); moved != swapped.end()) leave(*moved);
-  while (!was_special && group.size() > LINE) leave(group[engine.random.Whole(0, std::ssize(group) - 1)]);
+  while (!were_flames && group.size() > LINE) leave(group[engine.random.Whole(0, std::ssize(group) - 1)]);
   ld.SoundSfxGame("aud_mg_curse_new");
 }
 
 // Blocks fall inwards into the gaps, and new ones follow from outside.
-vector<Ending> Rings::blocks_drop_down() {
+vector<Ending> Rings::Refill() {
   vector<Ending> falls;
   vector<std::pair<Block, Cell>> fresh;
   for (int sector = 0; sector < SECTORS; ++sector) {
@@ -206,17 +206,17 @@ vector<Ending> Rings::blocks_drop_down() {
 }
 
 // The flight holds the lock too: it may outlast the falls, and nobody is to leave while it could still win.
-Script Rings::Score(Block special, double pause) {
+Script Rings::Score(Block flame, double pause) {
   Locked lock(ld);
-  co_await blocks_.coal_shot(special, pause);
-  life_bar_life_add(1);
+  co_await blocks_.FlyToMiddle(flame, pause);
+  AddPoints(1);
   if (at_rest_ && !IsWon()) SaveBoard();
 }
 
-void Rings::life_bar_life_add(int points) {
+void Rings::AddPoints(int points) {
   if (IsWon()) return;
-  points_ = std::min(points_ + points, life_counter_max);
-  life_bar_.lifebar_set_anim(points_);
+  points_ = std::min(points_ + points, POINTS_TO_WIN);
+  life_bar_.Show(points_);
   if (!IsWon()) return;
   ld.SoundSfxGame("aud_mg_curse_win");
   won_();

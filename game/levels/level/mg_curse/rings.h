@@ -16,33 +16,33 @@ class Rings : public Puzzle {
   Script Skip() override;
 
  private:
-  bool Restore();
+  bool Restore();          // the saved board, if there is a sound one
   void SaveBoard() const;  // its rings, and the points as one more
 
   // The player's hand
-  void mdown(Cell cell);
+  void Press(Cell cell);
   void Select(Cell cell);
   void Deselect();
   Script Swap(Cell from, Cell to);
 
   // What follows, until the board is at rest
-  Script no_moves_drop();
-  Script Cascade();
-  void blow_up_blocks(const vector<Cell>& swapped);
-  void LeaveSpecials(Group group, bool was_special, const vector<Cell>& swapped);
-  vector<Ending> blocks_drop_down();
-  Script Score(Block special, double pause);
-  void life_bar_life_add(int points);
+  Script Renew();    // all blocks go, and others come
+  Script Cascade();  // refills and blows up in turn
+  void BlowUp(const vector<Cell>& swapped);
+  void LeaveFlames(Group group, bool were_flames, const vector<Cell>& swapped);
+  vector<Ending> Refill();
+  Script Score(Block flame, double pause);
+  void AddPoints(int points);
 
-  Block& On(Cell cell) { return map_[cell.ring][cell.sector]; }
-  Block AnyBlock() { return blocks_.block_new(engine.random.Whole(1, BLOCK_TYPES)); }
+  Block& On(Cell cell) { return board_[cell.ring][cell.sector]; }
+  Block AnyBlock() { return blocks_.Take(engine.random.Whole(1, PLAIN_KINDS)); }
   Grid Kinds() const;
-  bool IsWon() const { return points_ == life_counter_max; }
+  bool IsWon() const { return points_ == POINTS_TO_WIN; }
 
   Callback won_;
   Blocks blocks_{level};
   LifeBar life_bar_{level};
-  Block map_[RINGS][SECTORS];
+  Block board_[RINGS][SECTORS];
   std::optional<Cell> selected_;
   int points_ = 0;
   bool loaded_ = false, at_rest_ = true;
