@@ -32,7 +32,7 @@ class FireGame : public testing::Test {
            player.Look(Tile(cell)).alpha == 0;
   }
   bool IsAtHome(int arrow) {
-    const Point home = fire::get_control_pos(fire::START_BOARD, arrow);
+    const Point home = fire::PlaceOf(fire::START_BOARD, arrow);
     return player.Look(Arrow(arrow)).x == home.x && player.Look(Arrow(arrow)).y == home.y;
   }
   void ExpectTheWayIsOpen() {
@@ -52,7 +52,7 @@ class FireGame : public testing::Test {
 
 TEST_F(FireGame, TheRightArrowsWinAndOpenTheGate) {
   GoToTheBoard();
-  for (int arrow = 1; arrow <= fire::ACTIVE_CONTROLS; ++arrow) Lay(arrow, *fire::Find(fire::map_skip, arrow));
+  for (int arrow = 1; arrow <= fire::MOVABLE; ++arrow) Lay(arrow, *fire::Find(fire::SOLVED_BOARD, arrow));
   EXPECT_FALSE(player.IsDone("win_firevostral")) << "before the fire has burnt";
   player.Click("obj_firevostral_play_button");
   EXPECT_TRUE(player.engine->scene.Exists(SPARE_SPARKS));
@@ -110,6 +110,6 @@ TEST_F(FireGame, ADamagedBoardStartsAnew) {
   board[1][1] = 99;
   player.game->profile.Current().events["win_firevostral"].state = LayoutText(board);
   GoToTheBoard();
-  for (int arrow = 1; arrow <= fire::ACTIVE_CONTROLS; ++arrow) EXPECT_TRUE(IsAtHome(arrow)) << arrow;
+  for (int arrow = 1; arrow <= fire::MOVABLE; ++arrow) EXPECT_TRUE(IsAtHome(arrow)) << arrow;
   EXPECT_THAT(player.trace, testing::Contains(testing::HasSubstr("damaged")));
 }

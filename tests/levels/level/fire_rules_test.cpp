@@ -52,7 +52,7 @@ TEST(FireRules, TheFireTurnsOnArrowsUntilSomethingEndsIt) {
     Way falls;
   } cases[] = {
       {START_BOARD, "^^^^^", Run::LEFT_BOARD, UP},
-      {map_skip, "^^^^^<<<<<<v>>>>>vvvv<<<<<^^^>vv>>>^^<<v>", Run::WON, RIGHT},
+      {SOLVED_BOARD, "^^^^^<<<<<<v>>>>>vvvv<<<<<^^^>vv>>>^^<<v>", Run::WON, RIGHT},
       {up_and_down, "^^^^^<vvvvv<^^^^^<vvvvv<^^^^^<vvvvv<^^^^^", Run::WON, UP},
       {With({{TO_RIGHT, {5, 7}}}), "^", Run::LEFT_BOARD, RIGHT},
       {With({{DOWNWARDS, {5, 7}}}), "", Run::STOPPED, DOWN},  // an arrow against it
@@ -95,7 +95,7 @@ TEST(FireRules, OnlyABoardThatCanBeReachedIsPossible) {
   Board short_row = START_BOARD;
   short_row[3].pop_back();
   EXPECT_TRUE(IsPossible(START_BOARD));
-  EXPECT_TRUE(IsPossible(map_skip));
+  EXPECT_TRUE(IsPossible(SOLVED_BOARD));
   for (const Board& board : {Board{}, short_row, With({{4, {1, 1}}, {4, {1, 2}}}), With({{99, {1, 1}}}),
                              With({{-1, {1, 1}}}), With({{9, {1, 1}}}), With({{FREE, {6, 7}}}), With({{4, {2, 6}}})})
     EXPECT_FALSE(IsPossible(board));
@@ -104,6 +104,6 @@ TEST(FireRules, OnlyABoardThatCanBeReachedIsPossible) {
 TEST(FireRules, TheSolutionLeavesArrowsThatLieWell) {
   // 8 lies where 1 belongs; both point down.
   const Board solution = SolutionFor(With({{8, {3, 3}}, {5, {1, 1}}}));
-  EXPECT_EQ(solution, With({{8, {3, 3}}, {1, {1, 1}}}, map_skip));
+  EXPECT_EQ(solution, With({{8, {3, 3}}, {1, {1, 1}}}, SOLVED_BOARD));
   EXPECT_EQ(RunOver(solution).end, Run::WON);
 }

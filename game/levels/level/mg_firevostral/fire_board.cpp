@@ -41,7 +41,7 @@ double AngleOf(fire::Way way) { return (way - fire::RIGHT) * QUARTER_TURN; }
 }  // namespace
 
 FireBoard::FireBoard(Level& l, Callback won)
-    : RoomPuzzle(l, "firevostral", fire::START_BOARD, fire::map_skip, std::move(won)),
+    : RoomPuzzle(l, "firevostral", fire::START_BOARD, fire::SOLVED_BOARD, std::move(won)),
       fire_(l),
       blows_(engine, "mg_firevostral") {}
 
@@ -57,7 +57,7 @@ void FireBoard::Build() {
                  {.z = BLOW, .width = 40, .height = 40, .picture = PICTURES + "fx_blow"});
   Set("obj_firevostral_play_button", {.press = [this] {
         ld.SoundSfx("aud_mg_firevostral_play");
-        if (!ld.LockStateNow()) point_go();
+        if (!ld.LockStateNow()) Burn();
       }});
 }
 
@@ -68,7 +68,7 @@ void FireBoard::AddPicture(const string& name, const string& parent, double size
 
 void FireBoard::BuildArrow(int arrow) {
   const fire::Way way = fire::WayOf(arrow);
-  const bool movable = arrow <= fire::ACTIVE_CONTROLS;
+  const bool movable = arrow <= fire::MOVABLE;
   const string head = Arrow(arrow) + "_in", locked = movable ? "" : "_lock";
   AddPicture(Arrow(arrow), ROOT, ARROW_SIZE, "arrow" + locked);
   AddPicture(head, Arrow(arrow), ARROW_HEAD_SIZE, "arrow_a" + locked);
@@ -76,8 +76,8 @@ void FireBoard::BuildArrow(int arrow) {
   if (!movable) return;
   Set(Arrow(arrow), {.input = true,
                      .drag = true,
-                     .drag_start = [this, arrow] { event_startdrag(arrow); },
-                     .drop = [this, arrow]() -> void { event_dragdrop(arrow); }});
+                     .drag_start = [this, arrow] { PickUp(arrow); },
+                     .drop = [this, arrow]() -> void { Drop(arrow); }});
 }
 
 void FireBoard::Place() {
@@ -87,13 +87,13 @@ void FireBoard::Place() {
     Set(Tile(cell), {.x = centre.x, .y = centre.y, .z = LYING, .scale = 1, .angle = 0, .alpha = covered ? 0 : 1});
   }
   for (int arrow = 1; arrow <= fire::ARROWS; ++arrow) {
-    const Point place = fire::get_control_pos(state, arrow);
+    const Point place = fire::PlaceOf(state, arrow);
     Set(Arrow(arrow), {.x = place.x, .y = place.y, .z = LYING, .scale = 1, .angle = 0, .alpha = 1});
   }
   fire_.Place(fire::CentreOf(*fire::Find(state, fire::START)));
 }
 
-void FireBoard::event_startdrag(int arrow) {
+void FireBoard::PickUp(int arrow) {
   ld.SoundSfx("aud_mg_firevostral_get");
   ld.ShCur(CURSOR_NULL);
   if (const auto cell = fire::Find(state, arrow)) Set(Tile(*cell), {.alpha = 1});
@@ -101,16 +101,16 @@ void FireBoard::event_startdrag(int arrow) {
   Grow(Arrow(arrow), PICKED_UP_SCALE, PICK_UP_TIME);
 }
 
-Script FireBoard::event_dragdrop(int arrow) {
+Script FireBoard::Drop(int arrow) {
   ld.SoundSfx("aud_mg_firevostral_set");
   ld.ShCur(CURSOR_DEFAULT);
   Locked lock(ld);
   if (!lock.First()) co_return;
 
   fire::Drop(state, arrow, {Get(Arrow(arrow)).x, Get(Arrow(arrow)).y});
-  co_await anim_obj_fly(arrow);
+  co_await Fly(arrow);
   Place();
-  if (const auto cell = fire::Find(state, arrow)) co_await anim_place_wave(fire::CentreOf(*cell));
+  if (const auto cell = fire::Find(state, arrow)) co_await Ripple(fire::CentreOf(*cell));
   FinishMove();
 }
 
@@ -120,16 +120,16 @@ void FireBoard::LetGo() {
 }
 
 // From wherever it is to where the board has it.
-Ending FireBoard::anim_obj_fly(int arrow) const {
+Ending FireBoard::Fly(int arrow) const {
   const Object& piece = Get(Arrow(arrow));
-  const Point to = fire::get_control_pos(state, arrow);
+  const Point to = fire::PlaceOf(state, arrow);
   const double seconds = std::pow(Distance({piece.x, piece.y}, to) / FLIGHT_SPEED, FLIGHT_CURVE);
   Animate(piece.name, Track::Scale,
           {{0, STRAIGHT, piece.scale_x}, {seconds / 2, SLOWING_DOWN, FLIGHT_SCALE}, {seconds, SPEEDING_UP, 1}});
   return Move(piece.name, to, seconds, SLOWING_DOWN);
 }
 
-Ending FireBoard::anim_place_wave(Point from) const {
+Ending FireBoard::Ripple(Point from) const {
   vector<string> pieces{FirePoint::NAME};
   for (const fire::Cell cell : fire::Tiles()) pieces.push_back(PieceOn(cell));
   double last = 0;
@@ -149,12 +149,12 @@ Ending FireBoard::anim_place_wave(Point from) const {
 // All the player's arrows at once.
 Script FireBoard::StepTowards(fire::Board target) {
   vector<Ending> flights;
-  for (int arrow = 1; arrow <= fire::ACTIVE_CONTROLS; ++arrow)
+  for (int arrow = 1; arrow <= fire::MOVABLE; ++arrow)
     if (const auto left = fire::Find(state, arrow)) Set(Tile(*left), {.alpha = 1});
   state = std::move(target);
-  for (int arrow = 1; arrow <= fire::ACTIVE_CONTROLS; ++arrow) {
+  for (int arrow = 1; arrow <= fire::MOVABLE; ++arrow) {
     Set(Arrow(arrow), {.z = ABOVE});
-    flights.push_back(anim_obj_fly(arrow));
+    flights.push_back(Fly(arrow));
   }
   co_await Together(std::move(flights));
   Place();
@@ -166,10 +166,10 @@ Script FireBoard::Skip() {
   if (!lock.First()) co_return;
   LetGo();
   co_await StepTowards(fire::SolutionFor(state));
-  point_go();
+  Burn();
 }
 
-Script FireBoard::point_go() {
+Script FireBoard::Burn() {
   Locked lock(ld);
   const fire::Run run = fire::RunOver(state);
 
@@ -181,14 +181,14 @@ Script FireBoard::point_go() {
     const string piece = PieceOn(cell);
     Blow(piece, way);
     fallen.push_back(piece);
-    falls.push_back(drop_obj(piece, way));
-    co_await fire_.point_move_anim(fire::CentreOf(cell), way);
+    falls.push_back(KnockOff(piece, way));
+    co_await fire_.GoTo(fire::CentreOf(cell), way);
   }
 
   // It goes out
   fire_.Stop();
   if (run.end == fire::Run::WON) {
-    co_await drop_obj(FirePoint::NAME, run.falls);
+    co_await KnockOff(FirePoint::NAME, run.falls);
     ld.SoundSfx("aud_mg_firevostral_win");
     Win();
     co_return;
@@ -196,7 +196,7 @@ Script FireBoard::point_go() {
   if (run.end == fire::Run::LEFT_BOARD) ld.SoundSfx("aud_mg_firevostral_lose");
   ld.SoundSfx("aud_mg_firevostral_reset2");
   fallen.push_back(FirePoint::NAME);
-  falls.push_back(drop_obj(FirePoint::NAME, run.falls));
+  falls.push_back(KnockOff(FirePoint::NAME, run.falls));
   co_await Together(std::move(falls));
 
   // Everything comes back
@@ -225,7 +225,7 @@ void FireBoard::Blow(const string& piece, fire::Way way) {
 }
 
 // It flies off the way that the fire goes, and out of the field.
-Ending FireBoard::drop_obj(const string& piece, fire::Way way) const {
+Ending FireBoard::KnockOff(const string& piece, fire::Way way) const {
   auto& random = engine.random;
   const Point ahead = Math::Polar({}, AngleOf(way), random.Between(FORWARD_MIN, FORWARD_MAX));
   const Point aside = Math::Polar({}, AngleOf(way) + QUARTER_TURN, random.Between(-SIDEWAYS, SIDEWAYS));

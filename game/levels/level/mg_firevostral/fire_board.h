@@ -9,7 +9,7 @@ class FireBoard : public RoomPuzzle<fire::Board> {
   FireBoard(Level& level, Callback won);
 
   Script Skip() override;
-  void DropSparks() { blows_.destroy(); }
+  void DropSparks() { blows_.destroy(); }  // the spare ones
 
  private:
   void Build() override;
@@ -24,15 +24,15 @@ class FireBoard : public RoomPuzzle<fire::Board> {
   string PieceOn(fire::Cell cell) const;  // the arrow, else the tile
 
   // The player's hand
-  void event_startdrag(int arrow);
-  Script event_dragdrop(int arrow);
-  Ending anim_obj_fly(int arrow) const;
-  Ending anim_place_wave(Point from) const;
+  void PickUp(int arrow);
+  Script Drop(int arrow);
+  Ending Fly(int arrow) const;      // to where the board has it
+  Ending Ripple(Point from) const;  // over the whole board, from a newly laid arrow
 
   // The fire
-  Script point_go();
-  void Blow(const string& piece, fire::Way way);
-  Ending drop_obj(const string& piece, fire::Way way) const;
+  Script Burn();                                              // the whole run, until the fire wins or all comes back
+  void Blow(const string& piece, fire::Way way);              // sparks
+  Ending KnockOff(const string& piece, fire::Way way) const;  // the board
 
   FirePoint fire_;
   ObjectPool blows_;

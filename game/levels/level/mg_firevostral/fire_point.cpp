@@ -30,7 +30,7 @@ void FirePoint::SetOff() {
   Set(GEAR, {.playing = true, .loop = true});
 }
 
-Ending FirePoint::point_move_anim(Point cell, fire::Way way) {
+Ending FirePoint::GoTo(Point cell, fire::Way way) {
   if (way_ != way) Trail(way);
   ld.SoundSfx("aud_mg_firevostral_move");
   return Move(NAME, cell, STEP_TIME);

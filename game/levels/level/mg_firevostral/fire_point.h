@@ -10,12 +10,12 @@ class FirePoint : public Stagehand {
   using Stagehand::Stagehand;
 
   void Place(Point start);
-  void SetOff();
-  Ending point_move_anim(Point cell, fire::Way way);
+  void SetOff();  // its works turn
+  Ending GoTo(Point cell, fire::Way way);
   void Stop();
 
  private:
-  void Trail(fire::Way way);
+  void Trail(fire::Way way);  // behind it from now on
 
-  std::optional<fire::Way> way_;  // the trail behind it
+  std::optional<fire::Way> way_;  // of its trail
 };

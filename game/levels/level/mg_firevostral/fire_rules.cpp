@@ -25,12 +25,12 @@ constexpr Arrow ALL_ARROWS[ARROWS] = {{DOWN, {823, 221}},  {UP, {749, 121}}, {LE
 Way Against(Way way) { return Way(way > 2 ? way - 2 : way + 2); }
 
 Cell Next(Cell cell, Way way) {
-  constexpr Cell WAY[] = {{0, 1}, {-1, 0}, {0, -1}, {1, 0}};
-  const Cell step = WAY[way - 1];
+  constexpr Cell STEPS[] = {{0, 1}, {-1, 0}, {0, -1}, {1, 0}};
+  const Cell step = STEPS[way - 1];
   return {cell.row + step.row, cell.column + step.column};
 }
 
-std::optional<Cell> get_place_of_pos(Point point) {
+std::optional<Cell> CellAt(Point point) {
   for (int row = 0; row < ROWS; ++row)
     for (int column = 0; column < COLUMNS; ++column) {
       const Point away = point - CentreOf({row, column});
@@ -55,7 +55,7 @@ const Board START_BOARD{
     {XX, XX, XX, XX, XX, XX, XX, XX, XX},
 };
 
-const Board map_skip{
+const Board SOLVED_BOARD{
     {XX, XX, XX, XX, XX, XX, XX, XX, XX},
     {XX,  8,  0,  0,  0,  0,  0,  3, XX},
     {XX,  5,  0,  0,  0,  0,  9,  0, XX},
@@ -82,7 +82,7 @@ bool IsPossible(const Board& board) {
     for (int column = 0; column < COLUMNS; ++column) {
       const int what = board[row][column], at_start = START_BOARD[row][column];
       if (what == at_start) continue;
-      if (at_start != FREE || what < 1 || what > ACTIVE_CONTROLS || !lying.insert(what).second) return false;
+      if (at_start != FREE || what < 1 || what > MOVABLE || !lying.insert(what).second) return false;
     }
   }
   return true;
@@ -95,13 +95,13 @@ Point CentreOf(Cell cell) {
          Point{(cell.column - (COLUMNS - 1) / 2.0) * CELL_SIZE, (cell.row - (ROWS - 1) / 2.0) * CELL_SIZE};
 }
 
-Point get_control_pos(const Board& board, int arrow) {
+Point PlaceOf(const Board& board, int arrow) {
   const auto cell = Find(board, arrow);
   return cell ? CentreOf(*cell) : ALL_ARROWS[arrow - 1].beside_board;
 }
 
 void Drop(Board& board, int arrow, Point at) {
-  const auto cell = get_place_of_pos(at), left = Find(board, arrow);
+  const auto cell = CellAt(at), left = Find(board, arrow);
   if (cell && At(board, *cell) != FREE) return;
   if (left) At(board, *left) = FREE;
   if (cell) At(board, *cell) = arrow;
@@ -145,7 +145,7 @@ Run RunOver(const Board& board) {
 }
 
 Board SolutionFor(const Board& board) {
-  Board solution = map_skip;
+  Board solution = SOLVED_BOARD;
   for (const Cell cell : Tiles()) {
     const int lies = At(board, cell), belongs = At(solution, cell);
     if (lies == FREE || belongs == FREE || WayOf(lies) != WayOf(belongs)) continue;

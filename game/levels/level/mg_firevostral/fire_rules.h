@@ -21,18 +21,18 @@ inline int& At(Board& board, Cell cell) { return board[cell.row][cell.column]; }
 inline int At(const Board& board, Cell cell) { return board[cell.row][cell.column]; }
 std::optional<Cell> Find(const Board& board, int what);
 
-extern const Board START_BOARD, map_skip;
+extern const Board START_BOARD, SOLVED_BOARD;
 // A saved board may come from anywhere.
 bool IsPossible(const Board& board);
 
 // Arrows are numbered from 1. The player moves the first ones, the others belong to the board.
-constexpr int ACTIVE_CONTROLS = 8, ARROWS = 13;
+constexpr int MOVABLE = 8, ARROWS = 13;
 Way WayOf(int arrow);
 
 constexpr double CELL_SIZE = 56.4;
 engine::Point CentreOf(Cell cell);
 // The cell of the arrow, or its own place beside the board.
-engine::Point get_control_pos(const Board& board, int arrow);
+engine::Point PlaceOf(const Board& board, int arrow);
 // On a free cell a dropped arrow stays, out of the board it is taken back, anywhere else nothing changes.
 void Drop(Board& board, int arrow, engine::Point at);
 

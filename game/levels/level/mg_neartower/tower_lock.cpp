@@ -16,9 +16,9 @@ constexpr const char *DISC = "spr_neartower_round", *DISC_LIGHT = "spr_neartower
 
 constexpr double HALF_TURN = std::numbers::pi, TURN = 2 * HALF_TURN, STEP = TURN / FIGURES;
 // Rim positions count counter-clockwise; at the disc's angle 0, each figure's place stands at that of its number.
-constexpr int path_links[FIGURES] = {5, 4, 6, 1, 3, 7, 2};
+constexpr int TRACK_ENDS_AT[FIGURES] = {5, 4, 6, 1, 3, 7, 2};
 // Of each figure's picture against its carrier while it is off its place, in half turns
-constexpr double spr_default_states[FIGURES] = {-0.15, -0.50, -0.98, -1.31, -1.35, -1.45, -1.90};
+constexpr double PICTURE_TURNS[FIGURES] = {-0.15, -0.50, -0.98, -1.31, -1.35, -1.45, -1.90};
 
 constexpr double RUN_SPEED = 280, FLIGHT_SPEED = 350;  // points a second
 constexpr double HEADING_LAG = 2;                      // a figure turns into a bend so much slower than it runs
@@ -36,13 +36,13 @@ string PlaceMarker(int figure) { return Named("obj_neartower_apply_place_", figu
 string RimMarker(int position) { return Named("obj_neartower_apply_path_", position); }
 
 double PictureAngle(int controller, bool on_place) {
-  return on_place ? 0 : spr_default_states[FigureOf(controller) - 1] * HALF_TURN;
+  return on_place ? 0 : PICTURE_TURNS[FigureOf(controller) - 1] * HALF_TURN;
 }
 
 }  // namespace
 
 SavedState LayoutText(const Layout& layout) {
-  return nlohmann::json{{"round_ang", layout.round_ang}, {"on_place", layout.on_place}}.dump();
+  return nlohmann::json{{"round_ang", layout.disc_angle}, {"on_place", layout.on_place}}.dump();
 }
 
 bool ReadLayout(const SavedState& text, Layout& layout) {
@@ -62,13 +62,13 @@ TowerLock::TowerLock(Level& l, Callback won)
 void TowerLock::Build() {
   for (int i = 1; i <= FIGURES; ++i) {
     places_[i - 1] = {scene.InFrameOf(Carrier(i), DISC), scene.AngleInFrameOf(Carrier(i), DISC)};
-    Set(Controller(i), {.press = [this, i] { event_mdown_controller(i); },
+    Set(Controller(i), {.press = [this, i] { Send(i); },
                         .enter = [this, i] { Hover(i, true); },
                         .leave = [this, i] { Hover(i, false); }});
     Set(Named("obj_neartower_plate_", i), {.angle = (i - 2) * STEP});
   }
   BindDisc();
-  Set(DISC, {.angle = state.round_ang});
+  Set(DISC, {.angle = state.disc_angle});
 }
 
 void TowerLock::Place() {
@@ -78,7 +78,7 @@ void TowerLock::Place() {
     scene.StopAnimations(Carrier(i));
     Attach(Carrier(i), ROOT);
     Set(Carrier(i), {.x = at.x, .y = at.y, .z = 0, .angle = angle});
-    if (on_place) set_obj_parent(Carrier(i), DISC);
+    if (on_place) Hang(Carrier(i), DISC);
     Set(Picture(i), {.angle = PictureAngle(i, on_place)});
     Set(Controller(i), {.input = !on_place});
   }
@@ -92,7 +92,7 @@ TowerLock::Stance TowerLock::HomeOf(int controller) const {
 }
 
 // It stays where it is seen.
-void TowerLock::set_obj_parent(const string& carrier, const string& parent) const {
+void TowerLock::Hang(const string& carrier, const string& parent) const {
   const Point at = scene.InFrameOf(carrier, parent);
   const double angle = scene.AngleInFrameOf(carrier, parent);
   Attach(carrier, parent);
@@ -114,19 +114,19 @@ void TowerLock::BindDisc() {
     scene.StartDrag(HANDLE);
   };
   Set(DISC, {.input = true, .press = grab, .enter = hover(true), .leave = hover(false)});
-  Set(HANDLE, {.dragging = [this] { event_drag(); }});
+  Set(HANDLE, {.dragging = [this] { TurnDisc(); }});
 }
 
 double TowerLock::PointerAngle() const {
   return Math::AngGip({Get(DISC).x, Get(DISC).y}, scene.FromScreen(scene.Pointer(), ROOT));
 }
 
-void TowerLock::event_drag() {
+void TowerLock::TurnDisc() {
   LightDisc();
-  state.round_ang = Math::AngNorm(PointerAngle() - grab_);
+  state.disc_angle = Math::AngNorm(PointerAngle() - grab_);
   Save(LayoutText(state));
   ld.SoundSfxGame("aud_mg_neartower_ring_move", DISC_SOUND_EVERY);
-  ld.AngNorm(DISC, state.round_ang, {.interpolation = SLOWING_DOWN, .t = DISC_LAG}).Then([this] { LightDisc(); });
+  ld.AngNorm(DISC, state.disc_angle, {.interpolation = SLOWING_DOWN, .t = DISC_LAG}).Then([this] { LightDisc(); });
 }
 
 // Lit wherever places meet track ends, whichever figures they belong to.
@@ -138,8 +138,8 @@ void TowerLock::LightDisc() const {
 }
 
 // While the figure runs, its place comes exactly to the track's end.
-void TowerLock::anim_round_path(int controller) const {
-  const double to = Math::AngNorm((path_links[controller - 1] - FigureOf(controller)) * STEP);
+void TowerLock::Settle(int controller) const {
+  const double to = Math::AngNorm((TRACK_ENDS_AT[controller - 1] - FigureOf(controller)) * STEP);
   const double from = Math::AngCloser(Math::AngNorm(Get(DISC).angle), to);
   Animate(DISC, Track::Angle, {{0, STRAIGHT, from}, {SETTLES_FROM, STRAIGHT, from}, {SETTLED_AT, SOFT, to}});
 }
@@ -156,18 +156,18 @@ void TowerLock::Hover(int controller, bool over) const {
   ld.Light(Picture(controller) + "_light", over, FIGURE_HOVER);
 }
 
-Script TowerLock::event_mdown_controller(int controller) {
+Script TowerLock::Send(int controller) {
   Locked lock(ld);
   if (!lock.First()) co_return;
-  const bool lands = scene.Overlap(RimMarker(path_links[controller - 1]), PlaceMarker(FigureOf(controller)));
-  if (lands) anim_round_path(controller);
-  co_await anim_obj_by_path(controller);
+  const bool lands = scene.Overlap(RimMarker(TRACK_ENDS_AT[controller - 1]), PlaceMarker(FigureOf(controller)));
+  if (lands) Settle(controller);
+  co_await RunTrack(controller);
   state.on_place[controller - 1] = lands;
-  co_await anim_return_to_wright_place(controller);
+  co_await FlyHome(controller);
   FinishMove();
 }
 
-Script TowerLock::anim_obj_by_path(int controller) {
+Script TowerLock::RunTrack(int controller) {
   const string carrier = Carrier(controller);
   const auto& track = TrackOf(controller);
   Set(carrier, {.z = MOVING});
@@ -187,12 +187,12 @@ Script TowerLock::anim_obj_by_path(int controller) {
 }
 
 // The time depends on how far its home lies from the disc's centre, not on the way.
-Ending TowerLock::anim_return_to_wright_place(int controller) {
+Ending TowerLock::FlyHome(int controller) {
   const string carrier = Carrier(controller);
   const bool on_place = state.on_place[controller - 1];
   const auto [at, angle] = HomeOf(controller);
   const double time = Distance({Get(DISC).x, Get(DISC).y}, at) / FLIGHT_SPEED;
-  set_obj_parent(carrier, ROOT);
+  Hang(carrier, ROOT);
   Set(carrier, {.z = MOVING});
   ld.SoundSfx(on_place ? "aud_mg_neartower_true" : "aud_mg_neartower_wrong");
   Move(carrier, at, time, SLOWING_DOWN);
@@ -211,8 +211,8 @@ Script TowerLock::SendAll(Layout target) {
 Script TowerLock::StepTowards(Layout target) {
   state = target;
   vector<Ending> flights;
-  for (int i = 1; i <= FIGURES; ++i) flights.push_back(anim_return_to_wright_place(i));
-  flights.push_back(ld.AngNorm(DISC, state.round_ang, DISC_RETURN));
+  for (int i = 1; i <= FIGURES; ++i) flights.push_back(FlyHome(i));
+  flights.push_back(ld.AngNorm(DISC, state.disc_angle, DISC_RETURN));
   co_await Together(flights);
 }
 

@@ -7,7 +7,7 @@
 namespace neartower {
 
 struct Layout {
-  double round_ang = 0;                  // of the disc, as the player left it
+  double disc_angle = 0;                 // as the player left it
   std::array<bool, FIGURES> on_place{};  // by controller
   bool operator==(const Layout&) const = default;
 };
@@ -20,7 +20,7 @@ class TowerLock : public RoomPuzzle<Layout> {
   TowerLock(Level& level, Callback won);
 
   Script Reset() override { return SendAll(start); }
-  Script Skip() override { return SendAll({state.round_ang, solution.on_place}); }
+  Script Skip() override { return SendAll({state.disc_angle, solution.on_place}); }
 
  private:
   struct Stance {
@@ -37,19 +37,19 @@ class TowerLock : public RoomPuzzle<Layout> {
 
   // The disc
   void BindDisc();
-  double PointerAngle() const;
-  void event_drag();
+  double PointerAngle() const;  // from the disc's centre
+  void TurnDisc();              // after the hand that drags it
   void LightDisc() const;
-  void anim_round_path(int controller) const;
+  void Settle(int controller) const;  // with the place of this figure at its track's end
 
-  // The figures, each by its controller
+  // The figures, each by its controller: the spot at its track's start that is clicked
   void Hover(int controller, bool over) const;
-  Script event_mdown_controller(int controller);
-  Script SendAll(Layout target);
-  Script anim_obj_by_path(int controller);
-  Ending anim_return_to_wright_place(int controller);
+  Script Send(int controller);
+  Script SendAll(Layout target);  // straight home, without a run
+  Script RunTrack(int controller);
+  Ending FlyHome(int controller);
   Stance HomeOf(int controller) const;  // under the root: its start, or its place as the disc stands now
-  void set_obj_parent(const string& carrier, const string& parent) const;
+  void Hang(const string& carrier, const string& parent) const;  // from now on it turns with its parent
 
   std::array<Stance, FIGURES> places_;  // on the disc, by controller
   double grab_ = 0;                     // from the disc's angle to the pointer's, during a drag
