@@ -38,26 +38,26 @@ void DiaryBoard::Load() {
     Trace("The saved state of " + event + " is damaged: it starts anew");
   Attach(Root(layout_.lvl), board);
   if (layout_.lvl > 1) Pose(LEAF, "list1", LAST_FRAME);
-  build_all();
-  restore_all();
+  Build();
+  PlaceAll();
 }
 
-void DiaryBoard::build_all() {
+void DiaryBoard::Build() {
   for (int page = 1; page <= PAGES; ++page)
     for (int part = 1; part <= PARTS; ++part) {
       const string scrap = ScrapOf(page, part);
       desk_places_[scrap] = {Get(scrap).x, Get(scrap).y};
       Piece(
-          scrap, [this, part] { event_mdown(part); }, GlowOf(page, part));
-      Set(scrap, {.drop = Handler([this, part] { event_dragdrop(part); })});
+          scrap, [this, part] { Lift(part); }, GlowOf(page, part));
+      Set(scrap, {.drop = Handler([this, part] { Drop(part); })});
       Set(MarkerOf(page, part), {.input = true});
     }
   Piece(
-      ARROW_ZONE, [this] { win_step(); }, "spr_philipdiary_arrow_light");
+      ARROW_ZONE, [this] { TurnPage(); }, "spr_philipdiary_arrow_light");
   Set(ARROW_ZONE, {.input = false});
 }
 
-void DiaryBoard::restore_all() {
+void DiaryBoard::PlaceAll() {
   for (int part = 1; part <= PARTS; ++part) {
     const Point home = HomeOf(part);
     Attach(Scrap(part), Root(layout_.lvl));
@@ -76,21 +76,21 @@ Point DiaryBoard::HomeOf(int part) {
 
 // Moves
 
-void DiaryBoard::event_mdown(int part) {
+void DiaryBoard::Lift(int part) {
   ld.SoundSfx("aud_mg_philipdiary_get");
   Carry(Scrap(part));
   spinning_ = true;
-  anim_button_rotation();
+  SpinButton();
 }
 
-Script DiaryBoard::anim_button_rotation() {
+Script DiaryBoard::SpinButton() {
   while (spinning_)
     co_await Animate(BUTTON, Track::Angle,
                      {{0, STRAIGHT, 0}, {SPIN_TIME, SOFT, -FULL_TURN}, {SPIN_EVERY, STRAIGHT, -FULL_TURN}})
         .Idly();
 }
 
-Script DiaryBoard::event_dragdrop(int part) {
+Script DiaryBoard::Drop(int part) {
   Locked lock(ld);
   if (!lock.First()) co_return;
   const string scrap = Scrap(part);
@@ -112,10 +112,10 @@ Script DiaryBoard::event_dragdrop(int part) {
     co_await ld.Fly(scrap, HomeOf(part));
     Attach(scrap, Root(layout_.lvl));
   }
-  event_end();
+  FinishMove();
 }
 
-Script DiaryBoard::anim_parts_restore_all() {
+Script DiaryBoard::PutAllBack() {
   spinning_ = false;
   vector<Ending> moves;
   for (int part = 1; part <= PARTS; ++part) {
@@ -123,10 +123,10 @@ Script DiaryBoard::anim_parts_restore_all() {
     moves.push_back(ld.Fly(Scrap(part), HomeOf(part)));
   }
   co_await Together(moves);
-  restore_all();
+  PlaceAll();
 }
 
-void DiaryBoard::event_end() {
+void DiaryBoard::FinishMove() {
   if (layout_.PageIsWhole())
     MendPage();
   else
@@ -137,14 +137,14 @@ Script DiaryBoard::Reset() {
   Locked lock(ld);
   if (!lock.First() || PageWaits()) co_return;
   layout_ = Layout::Start(layout_.lvl);
-  co_await anim_parts_restore_all();
-  event_end();
+  co_await PutAllBack();
+  FinishMove();
 }
 
 // One skip mends the open page, another turns it.
 Script DiaryBoard::Skip() {
   if (PageWaits()) {
-    win_step();
+    TurnPage();
     co_return;
   }
   Locked lock(ld);
@@ -153,8 +153,8 @@ Script DiaryBoard::Skip() {
     layout_.IsIn(part) = true;
     layout_.Turns(part) = 0;
   }
-  co_await anim_parts_restore_all();
-  event_end();
+  co_await PutAllBack();
+  FinishMove();
 }
 
 // Pages
@@ -183,7 +183,7 @@ Script DiaryBoard::MeltIntoPage(int part) {
 
 bool DiaryBoard::PageWaits() const { return Get(ARROW_ZONE).input; }
 
-Script DiaryBoard::win_step() {
+Script DiaryBoard::TurnPage() {
   Locked lock(ld);
   if (!lock.First()) co_return;
   ld.Light(ARROW, false);
@@ -205,8 +205,8 @@ Script DiaryBoard::win_step() {
     co_return;
   }
   layout_ = Layout::Start(layout_.lvl);
-  co_await anim_parts_restore_all();
-  event_end();
+  co_await PutAllBack();
+  FinishMove();
 }
 
 }  // namespace philipdiary

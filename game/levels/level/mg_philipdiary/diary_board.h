@@ -17,21 +17,21 @@ class DiaryBoard : public Jigsaw {
   Script Skip() override;
 
  private:
-  void build_all();
-  void restore_all();
+  void Build();
+  void PlaceAll();  // every scrap of the page, at once where the layout has it
   string Scrap(int part) const;
   Point HomeOf(int part);  // its place in the page once it is in, else on the desk
 
-  void event_mdown(int part);
-  Script anim_button_rotation();
-  Script event_dragdrop(int part);
-  Script anim_parts_restore_all();
-  void event_end();
+  void Lift(int part);
+  Script SpinButton();  // while a scrap is carried
+  Script Drop(int part);
+  Script PutAllBack();  // as PlaceAll, but they fly and turn there
+  void FinishMove();
 
-  Script MendPage();
+  Script MendPage();  // once it is whole
   Script MeltIntoPage(int part);
-  bool PageWaits() const;
-  Script win_step();
+  bool PageWaits() const;  // mended, for the click that turns it
+  Script TurnPage();
 
   Layout layout_ = Layout::Start();
   std::map<string, Point> desk_places_;  // by scrap

@@ -8,10 +8,11 @@ namespace philipdiary {
 
 inline constexpr int PAGES = 2, PARTS = 15;
 
+// Its fields are named as they are saved.
 struct Layout {
-  int lvl = 1;  // the open page; PAGES + 1 while the last one is turned
-  std::array<std::array<bool, PARTS>, PAGES> parts_seted{};
-  std::array<std::array<int, PARTS>, PAGES> parts_rotate{};  // quarter turns
+  int lvl = 1;                                               // the open page; PAGES + 1 while the last one is turned
+  std::array<std::array<bool, PARTS>, PAGES> parts_seted{};  // whether each scrap is in
+  std::array<std::array<int, PARTS>, PAGES> parts_rotate{};  // in quarter turns
 
   static Layout Start(int page = 1);
   static std::optional<Layout> Read(const std::string& text);  // nothing when it is damaged

@@ -5,7 +5,7 @@
 namespace riddle {
 namespace {
 
-constexpr int LVLS = 3, WON = LVLS + 1;
+constexpr int LEVELS = 3, WON = LEVELS + 1;
 constexpr std::size_t CARD_CLICKS = 3;
 constexpr double ROUND_START_TIME = 4;  // seconds that all cards lie face up
 
@@ -19,12 +19,12 @@ void CardGame::Load() {
   if (std::exchange(built_, true)) return;
   lvl_ = SavedLevel();
   table_.Build([this](int card) { Press(card); });
-  for (int lvl = 1; lvl <= LVLS; ++lvl) Set(LevelLight(lvl), {.alpha = lvl < lvl_ ? 1.0 : 0.0});
+  for (int lvl = 1; lvl <= LEVELS; ++lvl) Set(LevelLight(lvl), {.alpha = lvl < lvl_ ? 1.0 : 0.0});
 }
 
 int CardGame::SavedLevel() const {
   if (IsDone()) return WON;
-  for (int lvl = 1; lvl <= LVLS; ++lvl)
+  for (int lvl = 1; lvl <= LEVELS; ++lvl)
     if (Saved() == std::to_string(lvl)) return lvl;
   if (!Saved().empty()) Trace("The saved state of " + event + " is damaged: it starts anew");
   return 1;
@@ -35,13 +35,13 @@ Script CardGame::Press(int card) {
   Locked lock(ld);
   if (!lock.First() || is_clicked(card)) co_return;
   if (dealt_.empty()) {
-    co_await round_start();
+    co_await StartRound();
     co_return;
   }
 
   ld.SoundSfx("aud_mg_riddle_open");
   clicked_.push_back(card);
-  co_await table_.anim_card_flip(card);
+  co_await table_.Flip(card);
   if (std::ranges::all_of(dealt_, is_clicked)) {
     ld.SoundSfx("aud_mg_riddle_win");
     ld.Light(LevelLight(lvl_), true);
@@ -50,14 +50,14 @@ Script CardGame::Press(int card) {
   } else if (clicked_.size() >= CARD_CLICKS) {
     ld.SoundSfx("aud_mg_riddle_wrong");
     co_await Play(VERDICT, "lig2");
-    co_await round_restart();
+    co_await RestartRound();
   }
 }
 
-Script CardGame::round_start() {
-  co_await table_.anim_cards_flip(true);
+Script CardGame::StartRound() {
+  co_await table_.FlipAll(true);
   co_await Wait(ROUND_START_TIME);
-  co_await table_.anim_cards_flip(false);
+  co_await table_.FlipAll(false);
 
   clicked_.clear();
   dealt_.clear();
@@ -67,44 +67,44 @@ Script CardGame::round_start() {
     dealt_.push_back(*drawn);
     pack.erase(drawn);
   }
-  co_await table_.anim_pc_cards_put(dealt_);
-  state_save();
+  co_await table_.LayDeal(dealt_);
+  SaveLevel();
 }
 
-Script CardGame::round_restart() {
+Script CardGame::RestartRound() {
   LogTrace("gm.round_restart");
-  co_await table_.anim_pc_cards_remove();
-  co_await round_start();
+  co_await table_.TakeBack();
+  co_await StartRound();
 }
 
 Script CardGame::NextLevel() {
   if (++lvl_ < WON) {
-    co_await round_restart();
+    co_await RestartRound();
     co_return;
   }
-  co_await table_.anim_pc_cards_remove();
+  co_await table_.TakeBack();
   won_();
 }
 
 Script CardGame::Reset() {
   Locked lock(ld);
   if (!lock.First()) co_return;
-  for (int lvl = 1; lvl <= LVLS; ++lvl) ld.Light(LevelLight(lvl), false);
+  for (int lvl = 1; lvl <= LEVELS; ++lvl) ld.Light(LevelLight(lvl), false);
   lvl_ = 1;
-  co_await round_restart();
+  co_await RestartRound();
 }
 
 Script CardGame::Skip() {
   Locked lock(ld);
   if (!lock.First()) co_return;
-  lvl_ = LVLS;
-  co_await table_.anim_cards_flip(false);
+  lvl_ = LEVELS;
+  co_await table_.FlipAll(false);
   co_await NextLevel();
 }
 
 void CardGame::Finish() {
   lvl_ = WON;
-  state_save();
+  SaveLevel();
   table_.Close();
 }
 

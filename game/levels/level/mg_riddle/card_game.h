@@ -19,16 +19,16 @@ class CardGame : public Puzzle {
 
  private:
   int SavedLevel() const;
-  void state_save() const { Save(std::to_string(lvl_)); }
+  void SaveLevel() const { Save(std::to_string(lvl_)); }
   Script Press(int card);
-  Script round_start();
-  Script round_restart();
+  Script StartRound();
+  Script RestartRound();
   Script NextLevel();
 
   CardTable table_;
   Callback won_;
   bool built_ = false;
-  int lvl_ = 1;
+  int lvl_ = 1;                  // as many cards as are dealt
   vector<int> dealt_, clicked_;  // nothing is dealt before the first round
 };
 

@@ -35,7 +35,7 @@ void CardTable::Build(const std::function<void(int)>& press) {
   for (int card = CARDS; card >= 1; --card) {
     const int place = static_cast<int>(std::ranges::find(CARD_AT_PLACE, card) - CARD_AT_PLACE);
     const int row = place / COLUMNS, column = place % COLUMNS;
-    build_card(std::to_string(card), card, FIRST_PLACE + Point{column * PITCH.x, row * PITCH.y});
+    BuildCard(std::to_string(card), card, FIRST_PLACE + Point{column * PITCH.x, row * PITCH.y});
     Set(Group(card) + "_shadow",
         {.x = SHADOW_AT.x, .y = SHADOW_AT.y, .scale = SHADOW_SCALE, .input = true, .press = [press, card] {
            press(card);
@@ -43,7 +43,7 @@ void CardTable::Build(const std::function<void(int)>& press) {
   }
 }
 
-void CardTable::build_card(const string& key, int card, Point at) {
+void CardTable::BuildCard(const string& key, int card, Point at) {
   const string group = Group(key);
   Create(group, Kind::Group, {.x = at.x, .y = at.y});
   Attach(group, ROOT);
@@ -56,7 +56,7 @@ void CardTable::build_card(const string& key, int card, Point at) {
 
 bool CardTable::IsUp(int card) const { return Get(Group(card) + "_anm").player.function == Side(card, true); }
 
-Script CardTable::anim_card_flip(int card, double pause) {
+Script CardTable::Flip(int card, double pause) {
   const string clip = Group(card) + "_anm";
   const bool up = IsUp(card);
   co_await Wait(pause);
@@ -68,7 +68,7 @@ Script CardTable::anim_card_flip(int card, double pause) {
 }
 
 // All take equally long, so the last to start is the last to end.
-Script CardTable::anim_cards_flip(bool up) {
+Script CardTable::FlipAll(bool up) {
   ld.SoundSfx(up ? "aud_mg_riddle_show" : "aud_mg_riddle_hide");
   vector<int> cards;
   for (int card = 1; card <= CARDS; ++card)
@@ -78,8 +78,8 @@ Script CardTable::anim_cards_flip(bool up) {
     co_return;
   }
   const int last = static_cast<int>(cards.size()) - 1;
-  for (int i = 0; i < last; ++i) anim_card_flip(cards[i], i * ONE_BY_ONE);
-  co_await anim_card_flip(cards[last], last * ONE_BY_ONE);
+  for (int i = 0; i < last; ++i) Flip(cards[i], i * ONE_BY_ONE);
+  co_await Flip(cards[last], last * ONE_BY_ONE);
 }
 
 Ending CardTable::Lift(int card, double scale) const {
@@ -104,11 +104,11 @@ Ending CardTable::Lift(int card, Axis axis, double scale, double seconds) const 
   return go(shadow, Track::ScaleY, shadow.scale_y, shadow_scale);
 }
 
-Script CardTable::anim_pc_cards_put(vector<int> deal) {
+Script CardTable::LayDeal(vector<int> deal) {
   laid_ = static_cast<int>(deal.size());
   for (int i = 0; i < laid_; ++i) {
     const string group = Group(DealtKey(i));
-    build_card(DealtKey(i), deal[i], DEAL_MIDDLE + Point{((laid_ - 1) / 2.0 - i) * PITCH.x, 0});
+    BuildCard(DealtKey(i), deal[i], DEAL_MIDDLE + Point{((laid_ - 1) / 2.0 - i) * PITCH.x, 0});
     Pose(group + "_anm", Side(deal[i], true));
     Set(group, {.alpha = 0, .input = false});
     scene.Wait(group, LAID_AT[laid_ - 1][i]).Then([this, group] { Set(group, {.alpha = 1}); });
@@ -117,7 +117,7 @@ Script CardTable::anim_pc_cards_put(vector<int> deal) {
   co_await Play(HAND, "hand1");
 }
 
-Script CardTable::anim_pc_cards_remove() {
+Script CardTable::TakeBack() {
   const int laid = std::exchange(laid_, 0);
   if (laid == 0) {
     co_await Wait(0);

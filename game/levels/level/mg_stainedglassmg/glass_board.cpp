@@ -32,7 +32,7 @@ void GlassBoard::Load() {
   if (std::exchange(loaded_, true)) return;
   if (IsDone()) {
     layout_ = Layout::Won();
-    return restore_all();
+    return PlaceAll();
   }
   if (const auto saved = Layout::Read(Saved()))
     layout_ = *saved;
@@ -40,11 +40,11 @@ void GlassBoard::Load() {
     Trace("The saved state of " + event + " is damaged: it starts anew");
   for (int controller = 1; controller <= CONTROLLERS; ++controller)
     if (layout_.controllers[controller - 1] == EMPTY && !layout_.pieces_chain.empty()) layout_.Offer(controller);
-  build_controllers();
-  restore_all();
+  Build();
+  PlaceAll();
 }
 
-void GlassBoard::build_controllers() {
+void GlassBoard::Build() {
   for (int controller = 1; controller <= CONTROLLERS; ++controller) {
     Piece(Button("rotation", controller), [this, controller] { Rotate(controller); });
     Piece(Button("mirror", controller), [this, controller] { Mirror(controller); });
@@ -61,13 +61,13 @@ void GlassBoard::build_controllers() {
 
 // How it looks
 
-void GlassBoard::restore_piece(int piece) {
+void GlassBoard::Place(int piece) {
   const int controller = layout_.ControllerOf(piece);
   if (layout_.pieces_seted[piece - 1]) {
     Attach(Glass(piece), PlaceOf(piece));
   } else if (controller) {
     Attach(Glass(piece), Holder(controller));
-    restore_piece_shadow(controller, piece);
+    CastShadow(controller, piece);
   } else {
     Detach(Glass(piece));
   }
@@ -76,11 +76,11 @@ void GlassBoard::restore_piece(int piece) {
   Lay(Glass(piece), piece);
 }
 
-void GlassBoard::restore_all() {
-  for (int piece = 1; piece <= PIECES; ++piece) restore_piece(piece);
+void GlassBoard::PlaceAll() {
+  for (int piece = 1; piece <= PIECES; ++piece) Place(piece);
 }
 
-void GlassBoard::restore_piece_shadow(int controller, int piece) {
+void GlassBoard::CastShadow(int controller, int piece) {
   const Object& glass = Get(Glass(piece));
   Set(Shadow(controller), {.width = glass.width, .height = glass.height, .picture = glass.picture});
   Lay(Shadow(controller), piece);
@@ -113,13 +113,13 @@ Script GlassBoard::Drop(int piece) {
   if (fits) {
     layout_.pieces_seted[piece - 1] = true;
     layout_.controllers[controller - 1] = EMPTY;
-    restore_piece(piece);
-    co_await game_controller_take(controller);
+    Place(piece);
+    co_await TakeNext(controller);
   } else {
     ld.Light(Shadow(controller), true, SHADOW_ALPHA);
-    restore_piece(piece);
+    Place(piece);
   }
-  event_end();
+  FinishMove();
 }
 
 Script GlassBoard::Rotate(int controller) {
@@ -131,7 +131,7 @@ Script GlassBoard::Rotate(int controller) {
   rotation = TurnedOnce(rotation);
   TurnTo(Shadow(controller), rotation, TURN_SPEED);
   co_await TurnTo(Glass(piece), rotation, TURN_SPEED);
-  event_end();
+  FinishMove();
 }
 
 Script GlassBoard::Mirror(int controller) {
@@ -143,7 +143,7 @@ Script GlassBoard::Mirror(int controller) {
   layout_.pieces_state[piece - 1].Mirror();
   Flip(Shadow(controller), before);
   co_await Flip(Glass(piece), before);
-  event_end();
+  FinishMove();
 }
 
 // Over its upright axis, coming a little nearer on the way.
@@ -157,7 +157,7 @@ Ending GlassBoard::Flip(const string& object, const Orientation& before) const {
 }
 
 // The dish turns over, and the next piece lies on its other side.
-Script GlassBoard::game_controller_take(int controller) {
+Script GlassBoard::TakeNext(int controller) {
   if (layout_.pieces_chain.empty()) co_return;
   ld.SoundSfx("aud_mg_stainedglass_new");
   const int piece = layout_.Offer(controller);
@@ -167,7 +167,7 @@ Script GlassBoard::game_controller_take(int controller) {
   LogTrace("anim_controller_take", controller, piece, shadow);
   const double tilt = Get(dish).angle;
   const Point aside = Math::Polar({}, Math::AngGip({}, SHADOW_AT) - tilt, Distance({}, SHADOW_AT));
-  restore_piece(piece);
+  Place(piece);
   Set(shadow, {.x = aside.x, .y = aside.y, .alpha = SHADOW_ALPHA});
   for (const string& object : {shadow, Glass(piece)}) {
     Set(object, {.angle = Get(object).angle - tilt});
@@ -177,10 +177,10 @@ Script GlassBoard::game_controller_take(int controller) {
 
   Set(shadow, {.x = SHADOW_AT.x, .y = SHADOW_AT.y});
   Attach(shadow, Holder(controller));
-  restore_piece(piece);
+  Place(piece);
 }
 
-void GlassBoard::event_end() {
+void GlassBoard::FinishMove() {
   if (layout_.IsSolved())
     won();
   else
@@ -193,38 +193,38 @@ Script GlassBoard::Reset() {
   Locked lock(ld);
   if (!lock.First()) co_return;
   ld.SoundSfx("aud_mg_stainedglass_reset");
-  co_await anim_pieces_drop_all(false);
+  co_await DropWave(false);
   layout_ = Layout::Start();
-  restore_all();
-  for (int controller = 1; controller <= CONTROLLERS; ++controller) co_await game_controller_take(controller);
-  event_end();
+  PlaceAll();
+  for (int controller = 1; controller <= CONTROLLERS; ++controller) co_await TakeNext(controller);
+  FinishMove();
 }
 
 Script GlassBoard::Skip() {
   Locked lock(ld);
   if (!lock.First()) co_return;
   ld.SoundSfx("aud_mg_stainedglass_skip");
-  co_await anim_pieces_drop_all(false);
+  co_await DropWave(false);
   layout_ = Layout::Won();
-  restore_all();
-  co_await anim_pieces_drop_all(true);
-  restore_all();
+  PlaceAll();
+  co_await DropWave(true);
+  PlaceAll();
   won();
 }
 
-Ending GlassBoard::anim_pieces_drop_all(bool reverse) {
+Ending GlassBoard::DropWave(bool reverse) {
   vector<string> falling;
   for (int piece = 1; piece <= PIECES; ++piece) {
     const int controller = layout_.ControllerOf(piece);
     if (!controller && !layout_.pieces_seted[piece - 1]) continue;
     Raise(Glass(piece), WAVE_DEPTH);
-    if (controller) anim_pieces_shadow_hide_on_move(controller, piece);
+    if (controller) HideShadowOnceItMoves(controller, piece);
     falling.push_back(Glass(piece));
   }
   return ld.ObjsDropWave(falling, WAVE_START, {.reverse = reverse}, WAVE_SPEED);
 }
 
-Script GlassBoard::anim_pieces_shadow_hide_on_move(int controller, int piece) {
+Script GlassBoard::HideShadowOnceItMoves(int controller, int piece) {
   const Point rests = scene.OnScreen(Glass(piece));
   while (scene.OnScreen(Glass(piece)) == rests) co_await Wait(0);
   ld.Light(Shadow(controller), false);

@@ -15,10 +15,10 @@ class GlassBoard : public Jigsaw {
   Script Skip() override;
 
  private:
-  void build_controllers();
-  void restore_piece(int piece);
-  void restore_all();
-  void restore_piece_shadow(int controller, int piece);
+  void Build();
+  void Place(int piece);  // at once where the layout has it
+  void PlaceAll();
+  void CastShadow(int controller, int piece);       // on the dish, as the piece lies there
   void Lay(const string& object, int piece) const;  // turned and mirrored as the piece is
 
   Script Lift(int piece);
@@ -26,11 +26,11 @@ class GlassBoard : public Jigsaw {
   Script Rotate(int controller);
   Script Mirror(int controller);
   Ending Flip(const string& object, const Orientation& before) const;
-  Script game_controller_take(int controller);
-  void event_end();
+  Script TakeNext(int controller);  // piece of the chain
+  void FinishMove();
 
-  Ending anim_pieces_drop_all(bool reverse);
-  Script anim_pieces_shadow_hide_on_move(int controller, int piece);
+  Ending DropWave(bool reverse);  // every piece that is seen falls off; reversed, they come back
+  Script HideShadowOnceItMoves(int controller, int piece);
 
   Layout layout_ = Layout::Start();
   bool loaded_ = false;

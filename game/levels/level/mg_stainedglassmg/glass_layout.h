@@ -19,9 +19,9 @@ struct Orientation {
   void Mirror();
 };
 
-// Every piece is in the chain, in a controller or in the window.
+// Every piece is in the chain, in a controller or in the window. The fields are named as they are saved.
 struct Layout {
-  std::array<bool, PIECES> pieces_seted{};
+  std::array<bool, PIECES> pieces_seted{};  // whether each is in the window
   std::array<Orientation, PIECES> pieces_state{};
   std::vector<int> pieces_chain;  // not yet offered, the next one first
   std::array<int, CONTROLLERS> controllers{};
