@@ -7,15 +7,15 @@ using Path = std::vector<Cell>;
 
 TEST(TrailRules, APathEndsAtWhatWaitsAndNeverLeadsThroughIt) {
   Journey journey;
-  EXPECT_EQ(journey.get_player_path({2, 10}), Path{});
-  EXPECT_EQ(journey.get_player_path({3, 8}), (Path{{3, 9}, {3, 8}}));
-  EXPECT_TRUE(journey.get_player_path({8, 9}));     // the fire
-  EXPECT_FALSE(journey.get_player_path({11, 10}));  // behind it
-  EXPECT_FALSE(journey.get_player_path({1, 1}));    // no trail
+  EXPECT_EQ(journey.PathTo({2, 10}), Path{});
+  EXPECT_EQ(journey.PathTo({3, 8}), (Path{{3, 9}, {3, 8}}));
+  EXPECT_TRUE(journey.PathTo({8, 9}));     // the fire
+  EXPECT_FALSE(journey.PathTo({11, 10}));  // behind it
+  EXPECT_FALSE(journey.PathTo({1, 1}));    // no trail
 
-  EXPECT_TRUE(journey.get_player_path({4, 4}));
+  EXPECT_TRUE(journey.PathTo({4, 4}));
   journey.item_done[0] = journey.place_done[0] = journey.item_done[1] = true;
-  EXPECT_FALSE(journey.get_player_path({4, 4}));  // the well is used up
+  EXPECT_FALSE(journey.PathTo({4, 4}));  // the well is used up
 }
 
 TEST(TrailRules, OnlyAJourneyThatCanBeTrueIsRead) {

@@ -32,9 +32,9 @@ void TrailBoard::Load() {
   if (!std::exchange(loaded_, true)) {
     ReadJourney();
     BuildMap();
-    Attach(FIGURE, RootOf(journey_.lvl));
+    Attach(FIGURE, RootOf(journey_.map_number));
   }
-  things_.restore_env();  // every entry begins with the town's ambience alone
+  things_.SoundFire();  // every entry begins with the town's ambience alone
 }
 
 void TrailBoard::ReadJourney() {
@@ -47,36 +47,35 @@ void TrailBoard::ReadJourney() {
 }
 
 void TrailBoard::BuildMap() {
-  Attach(RootOf(journey_.lvl), SCENE);
+  Attach(RootOf(journey_.map_number), SCENE);
   BuildCells();
-  things_.build_interactives();
+  things_.Build();
   Restore();
-  anim_forest();
+  SwayForest();
 }
 
 void TrailBoard::BuildCells() {
   for (const string& old : std::exchange(cells_, {})) pool_.obj_put(old);
   for (const Cell cell : CellsOf(journey_.map())) {
     const auto walk = [this, cell] {
-      game_player_move(cell);
+      WalkTo(cell);
       ld.ShCur(CURSOR_DEFAULT);
     };
     cells_.push_back(pool_.obj_get("controller"));
-    Set(cells_.back(),
-        {.x = CentreOf(cell).x,
-         .y = CentreOf(cell).y,
-         .press = walk,
-         .enter = [this, cell] { ld.ShCur(journey_.get_player_path(cell) ? CURSOR_HAND : CURSOR_DEFAULT); },
-         .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
+    Set(cells_.back(), {.x = CentreOf(cell).x,
+                        .y = CentreOf(cell).y,
+                        .press = walk,
+                        .enter = [this, cell] { ld.ShCur(journey_.PathTo(cell) ? CURSOR_HAND : CURSOR_DEFAULT); },
+                        .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
   }
 }
 
-void TrailBoard::anim_forest() {
+void TrailBoard::SwayForest() {
   StillForest();
-  swaying_ = scene.Children("obj_trails_" + std::to_string(journey_.lvl) + "_forest");
+  swaying_ = scene.Children("obj_trails_" + std::to_string(journey_.map_number) + "_forest");
   for (const string& piece : swaying_) {
     if (Get(piece).z == 0) Set(piece, {.z = -1});
-    Attach(piece, RootOf(journey_.lvl));
+    Attach(piece, RootOf(journey_.map_number));
     const vector<string> parts = StringDivide(piece);
     if (parts.size() > 4 && SWAYS.contains(parts[4]))
       ld.ObjLevitationStart(piece, {{Track::Angle, SWAYS.at(parts[4])}});
@@ -92,13 +91,13 @@ void TrailBoard::StillForest() {
 void TrailBoard::Restore() const {
   const Point at = CentreOf(journey_.player);
   Set(FIGURE, {.x = at.x, .y = at.y});
-  things_.restore_interactives();
+  things_.Restore();
 }
 
 // The figure stops beside whatever waits on the trail.
-Script TrailBoard::game_player_move(Cell target) {
+Script TrailBoard::WalkTo(Cell target) {
   Locked lock(ld);
-  const auto path = journey_.get_player_path(target);
+  const auto path = journey_.PathTo(target);
   if (!lock.First() || !path) co_return;
 
   interface.PlayerMovesOn();
@@ -109,23 +108,23 @@ Script TrailBoard::game_player_move(Cell target) {
     co_await ld.Fly(FIGURE, CentreOf(*next), WALKING);
   }
   ld.SoundSfxStop(STEPS, STEPS_DIE_AWAY);
-  if (next != path->end() && journey_.IsActive(*next)) co_await things_.game_player_interaction(*next);
+  if (next != path->end() && journey_.IsActive(*next)) co_await things_.Meet(*next);
 
   if (journey_.player == EXIT)
     co_await LeaveMap();
   else
-    state_save();
+    SaveJourney();
 }
 
 Script TrailBoard::LeaveMap() {
-  if (journey_.lvl == LVL_MAX) co_return won_();
+  if (journey_.map_number == MAPS) co_return won_();
 
   things_.PutCarriedBack();
-  const string old_map = RootOf(journey_.lvl), new_map = RootOf(journey_.lvl + 1);
-  journey_ = Journey(journey_.lvl + 1);
+  const string old_map = RootOf(journey_.map_number), new_map = RootOf(journey_.map_number + 1);
+  journey_ = Journey(journey_.map_number + 1);
   Set(FIGURE, {.alpha = 0});
   BuildMap();
-  things_.restore_env();
+  things_.SoundFire();
 
   ld.SoundSfx("aud_mg_trails_page");
   ld.SwitchByAlpha(old_map, new_map, MAP_FADE);
@@ -133,7 +132,7 @@ Script TrailBoard::LeaveMap() {
   Detach(old_map);
   Attach(FIGURE, new_map);
   co_await ld.Light(FIGURE, true);
-  state_save();
+  SaveJourney();
 }
 
 Script TrailBoard::Reset() {
@@ -143,11 +142,11 @@ Script TrailBoard::Reset() {
     return Animate(SCENE, Track::Colour, {{0, STRAIGHT, from, from, from}, {RESET_FADE, SLOWING_DOWN, to, to, to}});
   };
   co_await tint(1, 0);
-  journey_ = Journey(journey_.lvl);
+  journey_ = Journey(journey_.map_number);
   Restore();
-  things_.restore_env();
+  things_.SoundFire();
   co_await tint(0, 1);
-  state_save();
+  SaveJourney();
 }
 
 Script TrailBoard::Skip() {

@@ -14,19 +14,19 @@ class TrailBoard : public Puzzle {
   Script Reset() override;  // of this map
   Script Skip() override;   // of this map
 
-  void StillForest();
-  void DropCells() { pool_.destroy(); }
+  void StillForest();                    // it sways no more
+  void DropCells() { pool_.destroy(); }  // which take the clicks
 
  private:
   void ReadJourney();
   void BuildMap();
   void BuildCells();
-  void anim_forest();
-  void Restore() const;
+  void SwayForest();
+  void Restore() const;  // all at once as the journey has it
 
-  Script game_player_move(Cell target);
-  Script LeaveMap();
-  void state_save() const { Save(LayoutText(journey_.Numbers())); }
+  Script WalkTo(Cell target);
+  Script LeaveMap();  // to the next one, or to the win
+  void SaveJourney() const { Save(LayoutText(journey_.Numbers())); }
 
   Journey journey_;
   Things things_{level, journey_};

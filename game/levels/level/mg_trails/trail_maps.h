@@ -15,12 +15,12 @@ struct Cell {
 };
 
 struct Item {
-  std::string res;  // its name and its picture
+  std::string name;  // and that of its picture
   Cell cell;
   double z = 2;
   engine::Point drawn_at;
-  bool hidden = false;          // until the place before it yields it
-  bool place_awailable = true;  // its cell may be walked on once it is taken
+  bool hidden = false;         // until the place before it yields it
+  bool walkable_after = true;  // its cell, once it is taken
 };
 
 // Bars the trail until it is given its item.
@@ -29,7 +29,7 @@ struct Place {
   std::string use, use_sound;    // functions of its clip, and their sounds
   std::string need, need_sound;  // when the figure comes without the item
   std::string standing;          // loops while it waits
-  bool place_awailable = true;
+  bool walkable_after = true;    // its cell, once it has its item
 };
 
 struct Pair {
@@ -40,11 +40,11 @@ struct Pair {
 struct Map {
   Cell start;
   std::vector<std::vector<int>> rows;  // the columns that have a trail
-  std::vector<Pair> interactives;      // in the order in which the trails lead to them
+  std::vector<Pair> pairs;             // in the order in which the trails lead to them
 };
 
-constexpr int LVL_MAX = 3;
+constexpr int MAPS = 3;
 constexpr Cell EXIT{11, 3};
-const Map& MapOf(int lvl);
+const Map& MapOf(int map_number);  // from 1
 
 }  // namespace trails

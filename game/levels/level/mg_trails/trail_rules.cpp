@@ -23,7 +23,7 @@ bool IsTrail(const Map& map, Cell cell) {
 }
 
 // The steps to every cell that can be reached over open ones.
-std::map<Cell, int> get_path_cost_map(Cell start, const std::function<bool(Cell)>& is_open) {
+std::map<Cell, int> StepsFrom(Cell start, const std::function<bool(Cell)>& is_open) {
   std::map<Cell, int> steps{{start, 0}};
   std::vector<Cell> reached{start};
   for (std::size_t i = 0; i < reached.size(); ++i)
@@ -35,8 +35,8 @@ std::map<Cell, int> get_path_cost_map(Cell start, const std::function<bool(Cell)
 // Item and place of one pair after the other; a place that yields an item hands it over at once.
 bool IsDoneInOrder(const Journey& journey) {
   int before = 1;
-  for (std::size_t pair = 0; pair < journey.map().interactives.size(); ++pair) {
-    if (journey.map().interactives[pair].item.hidden && journey.item_done[pair] != before) return false;
+  for (std::size_t pair = 0; pair < journey.map().pairs.size(); ++pair) {
+    if (journey.map().pairs[pair].item.hidden && journey.item_done[pair] != before) return false;
     for (const int done : {journey.item_done[pair], journey.place_done[pair]}) {
       if (done != 0 && done != before) return false;
       before = done;
@@ -59,7 +59,7 @@ std::vector<Cell> CellsOf(const Map& map) {
 }
 
 Journey::Journey(int on_map)
-    : lvl(on_map), player(map().start), item_done(map().interactives.size()), place_done(map().interactives.size()) {}
+    : map_number(on_map), player(map().start), item_done(map().pairs.size()), place_done(map().pairs.size()) {}
 
 std::optional<int> Journey::Carried() const {
   for (int pair = 0; pair < std::ssize(item_done); ++pair)
@@ -69,24 +69,23 @@ std::optional<int> Journey::Carried() const {
 
 std::optional<int> Journey::WaitingPlace(Cell cell) const {
   for (int pair = 0; pair < std::ssize(place_done); ++pair)
-    if (map().interactives[pair].place.cell == cell && !place_done[pair]) return pair;
+    if (map().pairs[pair].place.cell == cell && !place_done[pair]) return pair;
   return {};
 }
 
 std::optional<int> Journey::LyingItem(Cell cell) const {
   for (int pair = 0; pair < std::ssize(item_done); ++pair)
-    if (map().interactives[pair].item.cell == cell && !item_done[pair]) return pair;
+    if (map().pairs[pair].item.cell == cell && !item_done[pair]) return pair;
   return {};
 }
 
 bool Journey::IsWalkable(Cell cell) const {
-  const auto bars = [cell](const auto& thing) { return thing.cell == cell && !thing.place_awailable; };
-  return std::ranges::none_of(map().interactives,
-                              [&](const Pair& pair) { return bars(pair.item) || bars(pair.place); });
+  const auto bars = [cell](const auto& thing) { return thing.cell == cell && !thing.walkable_after; };
+  return std::ranges::none_of(map().pairs, [&](const Pair& pair) { return bars(pair.item) || bars(pair.place); });
 }
 
-std::optional<std::vector<Cell>> Journey::get_player_path(Cell target) const {
-  const auto steps = get_path_cost_map(player, [this](Cell cell) { return IsTrail(map(), cell); });
+std::optional<std::vector<Cell>> Journey::PathTo(Cell target) const {
+  const auto steps = StepsFrom(player, [this](Cell cell) { return IsTrail(map(), cell); });
   if (!steps.contains(target) || (!IsWalkable(target) && !IsActive(target))) return {};
 
   std::vector<Cell> path;
@@ -100,19 +99,21 @@ std::optional<std::vector<Cell>> Journey::get_player_path(Cell target) const {
   return path;
 }
 
-std::vector<std::vector<int>> Journey::Numbers() const { return {{lvl, player.x, player.y}, item_done, place_done}; }
+std::vector<std::vector<int>> Journey::Numbers() const {
+  return {{map_number, player.x, player.y}, item_done, place_done};
+}
 
 std::optional<Journey> Journey::From(const std::vector<std::vector<int>>& numbers) {
-  if (numbers.size() != 3 || numbers[0].size() != 3 || numbers[0][0] < 1 || numbers[0][0] > LVL_MAX) return {};
+  if (numbers.size() != 3 || numbers[0].size() != 3 || numbers[0][0] < 1 || numbers[0][0] > MAPS) return {};
   Journey saved(numbers[0][0]);
   const Map& map = saved.map();
-  if (numbers[1].size() != map.interactives.size() || numbers[2].size() != map.interactives.size()) return {};
+  if (numbers[1].size() != map.pairs.size() || numbers[2].size() != map.pairs.size()) return {};
   saved.player = {numbers[0][1], numbers[0][2]};
   saved.item_done = numbers[1];
   saved.place_done = numbers[2];
 
   const auto is_open = [&](Cell cell) { return IsTrail(map, cell) && !saved.IsActive(cell) && saved.IsWalkable(cell); };
-  if (!IsDoneInOrder(saved) || !get_path_cost_map(map.start, is_open).contains(saved.player)) return {};
+  if (!IsDoneInOrder(saved) || !StepsFrom(map.start, is_open).contains(saved.player)) return {};
   return saved;
 }
 
