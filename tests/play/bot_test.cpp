@@ -5,6 +5,7 @@
 
 #include "game/shared/cheater/botcontroller.h"
 #include "tests/play/stretches.h"
+#include "tests/trace_faults.h"
 
 using testing::AllOf;
 using testing::Contains;
@@ -37,7 +38,7 @@ TEST_P(WholeStory, TheBotPlaysItThroughTheMenuByOneCommand) {
       GetParam() == &MainChapter() ? "--set bot.all_objs_touch=0" : "--set bot.all_objs_touch=0 --set bot.start=4");
   EXPECT_EQ(exit_code, 0);
   EXPECT_THAT(lines.back(), testing::StartsWith("Played to the end"));
-  EXPECT_THAT(lines, Not(Contains(AnyOf(HasSubstr("never there"), HasSubstr("ERROR")))));
+  EXPECT_THAT(lines, Not(Contains(testing::Truly(TellsOfAFault))));
 }
 
 TEST(Bot, LeavesForTheMenuAfterEachEventOfAStretch) {

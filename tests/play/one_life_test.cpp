@@ -55,5 +55,4 @@ TEST(OneLife, BothStoriesTheSecretRoomAndTheHunt) {
   EXPECT_EQ(player.Room(), "rm_seafront");
   EXPECT_FALSE(player.IsDone("get_wallet"));
   EXPECT_THAT(player.Faults(), testing::IsEmpty());
-  EXPECT_THAT(player.trace, testing::Not(testing::Contains(testing::HasSubstr("never there"))));
 }

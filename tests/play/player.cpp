@@ -1,6 +1,7 @@
 #include "tests/play/player.h"
 
 #include "game/levels/stories.h"
+#include "tests/trace_faults.h"
 
 namespace {
 constexpr double STEP = 1 / 60.0;
@@ -74,10 +75,7 @@ void Player::Reload() {
 
 vector<string> Player::Faults() const {
   vector<string> faults = NeverThere(*game->level);
-  for (const string& line : trace)
-    if (line.find("ERROR") != string::npos || line.find("] has no operation ") != string::npos ||
-        line.find("No picture: ") != string::npos)
-      faults.push_back(line);
+  std::ranges::copy_if(trace, std::back_inserter(faults), TellsOfAFault);
   return faults;
 }
 

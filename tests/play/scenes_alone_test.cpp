@@ -16,7 +16,7 @@ class SceneAlone : public testing::TestWithParam<string>, public Follower {
   // A chapter of this scene and nothing else.
   void Open() {
     game->Close();
-    game->level = std::make_unique<Level>(*game, "alone");
+    game->level = std::make_unique<Level>(*game, chapter_.name);
     game->level->StartCore();
     dynamic_cast<ChapterModule&>(*game->level->Add(std::make_unique<ChapterModule>(*game->level, chapter_))).Start("");
     engine->scene.SetLevelLoading(false);
@@ -24,7 +24,7 @@ class SceneAlone : public testing::TestWithParam<string>, public Follower {
   }
 
   const string scene_ = GetParam().substr(GetParam().find('/') + 1), won_ = "win_" + GetObjectName(scene_);
-  const Chapter chapter_{.name = "alone",
+  const Chapter chapter_{.name = "__alone",
                          .progress = "scr",
                          .start_room = scene_,
                          .widgets = StoryWidgets(),
