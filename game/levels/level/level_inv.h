@@ -26,6 +26,7 @@ class level_inv : public ItemViews {
   void ZodurirosBag();
 
   void Frame();
+  // One of the frame's two
   void Portrait(const string& number, const string& function);
   Script RattleFrame();
   Script clk_portraitstory();
@@ -56,12 +57,12 @@ class level_inv : public ItemViews {
   void ZoduriroDiary();
   Script OpenDiary();
   Script CloseDiaryPages();
-  void ShowBar(bool shown);
+  void ShowBar(bool shown);  // the inventory bar, which is away while the pages are read
   zodurirodiary::DiaryPuzzle diary_{level, [this] { Do("win_zodurironote"); }};
 
   void BucketPart();
   void TornJacket();
-  Script MendJacket(string other_use);
+  Script MendJacket(string other_use);  // with the second of needle and thread
   void Instructions();
   Script clk_anmcostume();
 };

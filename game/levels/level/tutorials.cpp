@@ -207,7 +207,7 @@ void Tutorials::Answer(const string& button) {
   if (answered.empty()) return;
   if (button == "no") return MarkAllDone();
   cmn.SetEventDone(answered);
-  if (button == "skip") return TutorialSpecialDisable();
+  if (button == "skip") return MarkAllDone(false);
   if (answered == QUESTION) First("tutorial_dialog");
   if (answered == "tutorial_zz") First("tutorial_hint");
   if (answered == "tutorial_map2") cmn.SetEventDone("tutorial_map1");
@@ -217,8 +217,6 @@ void Tutorials::TutorialDisable() {
   Answer("no");
   MarkAllDone();
 }
-
-void Tutorials::TutorialSpecialDisable() { MarkAllDone(false); }
 
 void Tutorials::MarkAllDone(bool special_too) {
   for (const Lesson& lesson : Lessons())

@@ -20,13 +20,12 @@ class Tutorials : public Stagehand {
   static const vector<Lesson>& Lessons();
   static const Lesson& Find(const string& tutorial);
 
-  bool Wanted(const Lesson& lesson);
+  bool Wanted(const Lesson& lesson);  // else it is marked as done
   void Show(const Lesson& lesson);
   void ShowInventory();
-  void HoldInventory(bool hold);
-  void HoldNotice(const string& tutorial);
+  void HoldInventory(bool hold);            // open, whatever the pointer does
+  void HoldNotice(const string& tutorial);  // the one that this explains
   void ReleaseNotice();
-  void TutorialSpecialDisable();  // only the special lessons are still shown
   void MarkAllDone(bool special_too = true);
 
   string current_;

@@ -59,7 +59,6 @@ void ho_hunchbackstory::ItemFound(const string&) {
 
 void ho_hunchbackstory::Freed(const string&) { ShowWords(); }
 
-// The first with something left to find; the last one is never turned.
 int ho_hunchbackstory::PageToRead() const {
   const auto is_found = [this](const HoTask& task) { return IsFound(task.name); };
   int page = 1;

@@ -15,10 +15,10 @@ class ho_hunchbackstory : public HoModule {
   void Freed(const string& task) override;
 
  private:
-  int PageToRead() const;
-  void OpenPage(int page);
-  void ShowWords() const;
-  Script TurnPage(int page);
+  int PageToRead() const;     // the first with something left to find, or the last
+  void OpenPage(int page);    // at once
+  void ShowWords() const;     // of the story, in the task panel
+  Script TurnPage(int page);  // fading over
 
   int page_ = 1;  // the one that is seen
 };

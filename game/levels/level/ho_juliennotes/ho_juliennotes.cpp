@@ -118,7 +118,6 @@ Script ho_juliennotes::OpenChest() {
   ReadOn(true);
 }
 
-// The words follow what was done. A page without anything left to find is turned.
 Script ho_juliennotes::ReadOn(bool fade_words) {
   const int page = PageToRead(), sheet = SheetOf(page);
   ld.SoundSfx(PAGE_TURNS);
@@ -142,7 +141,6 @@ Script ho_juliennotes::ReadOn(bool fade_words) {
   co_await Animate(LAST_WORDS, Track::Alpha, {{0, STRAIGHT, 1}, {WORDS_FADE}});
 }
 
-// The first with something left to find; behind the last one when the story is read.
 int ho_juliennotes::PageToRead() const {
   const auto is_found = [this](const HoTask& task) { return IsFound(task.name); };
   int page = 1;

@@ -16,10 +16,10 @@ class ho_juliennotes : public HoModule {
   void HoComplete() override;
 
  private:
-  Script Flash(string task);
+  Script Flash(string task);  // the find lights up
   Script OpenChest();
-  Script ReadOn(bool fade_words);
-  int PageToRead() const;
+  Script ReadOn(bool fade_words);  // the words follow what was done, and a page that is done is turned
+  int PageToRead() const;          // the first with something left to find, or behind the last
   void OpenPage(int page);
   string Words() const;
 

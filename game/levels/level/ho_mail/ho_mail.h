@@ -16,8 +16,8 @@ class ho_mail : public HoModule {
   bool HoldOut(const string& task);  // true: the right animal takes it
   Script Feed(string task, string animal);
   Script SheepGetsUp();
-  void Stroke(const string& animal);
-  Script React(string animal, string how);
+  void Stroke(const string& animal);        // it tells what it wants
+  Script React(string animal, string how);  // "eat", "wrong" or "click"
   void Rest(const string& animal) const;
   void ShowWhatIsLeft() const;
   bool AreFed() const;

@@ -17,7 +17,7 @@ class ho_shop : public HoModule {
   void Freed(const string& task) override;
 
  private:
-  Script Reveal(string key);
+  Script Reveal(string key);  // a thing gives away the key that it hid
   void ShowKey(const string& key);
 
   shop::KeyPad pad_;

@@ -61,7 +61,7 @@ class Differences : public Page {
   Script ChangeTo(vector<int> target) override;
   Script Find(int difference);
   Script Mark(int difference, int found);
-  void Count() const;
+  void Count() const;  // shows how many are left
 };
 
 // Six regions of a drawing take the next colour at each click; a mark is the colour's number.
@@ -74,7 +74,7 @@ class Colouring : public Page {
  private:
   Script ChangeTo(vector<int> target) override;
   Script Paint(int region);
-  void Tint(int region) const;
+  void Tint(int region) const;  // with the colour of its mark
 };
 
 }  // namespace zodurirodiary

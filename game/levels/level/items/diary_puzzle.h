@@ -25,7 +25,7 @@ class DiaryPuzzle : public Puzzle {
   void SaveAll() const;
   Page& OpenPage() const { return *pages_[number_ - 1]; }
   void FinishMove();
-  Script Remember();
+  Script Remember();  // a solved page brings its memory back
   Script TurnPage();
 
   TornPicture torn_picture_;

@@ -142,8 +142,8 @@ void rm_avenue::Lattice() {
       .Shows({"spr_avenue_lattice_tr1"})
       .Frees({"spr_lattice_hexagonkey"})
       .Then([this] {
-        Rats(RATS_NEAR, false);
-        Rats(RATS_FAR, false);
+        HearRats(RATS_NEAR, false);
+        HearRats(RATS_FAR, false);
       });
   PickUp("hexagonkey")
       .Removes({"spr_avenue_lattice_tr", RODS_WAIT})
@@ -164,7 +164,6 @@ void rm_avenue::Lattice() {
       .Removes({"spr_lattice_shardglass"});
 }
 
-// A single mouse answers a click like all three.
 void rm_avenue::SingleMouse(const string& mouse, const string& function) {
   Idle({.use = "cat", .sound = SQUEAK, .plays = {mouse, function}, .zone = mouse});
 }
@@ -176,12 +175,11 @@ void rm_avenue::Open() {
 
 void rm_avenue::PreOpen() {
   RoomModule::PreOpen();
-  Rats(RATS_FAR, true);
+  HearRats(RATS_FAR, true);
   MiceRun("anm_avenue_anm_mouse");
 }
 
-// Until the cat comes
-void rm_avenue::Rats(const string& sound, bool there) {
+void rm_avenue::HearRats(const string& sound, bool there) {
   if (there && !cmn.IsEventDone("use_cat"))
     ld.SoundEnvAdd(sound);
   else
@@ -210,14 +208,14 @@ void rm_avenue::OpenLattice() {
   Set(DUST, {.loop = true});
   Play(DUST, "static");
   MiceRun(MICE);
-  Rats(RATS_FAR, false);
-  Rats(RATS_NEAR, true);
+  HearRats(RATS_FAR, false);
+  HearRats(RATS_NEAR, true);
   if (cmn.IsEventDone("get_hexagonkey") && !cmn.IsEventDone("win_rods")) ShowRods();
 }
 
 void rm_avenue::CloseLattice() {
-  Rats(RATS_NEAR, false);
-  Rats(RATS_FAR, true);
+  HearRats(RATS_NEAR, false);
+  HearRats(RATS_FAR, true);
 }
 
 void rm_avenue::MiceRun(const string& mice) {

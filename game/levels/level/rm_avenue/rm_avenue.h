@@ -20,7 +20,7 @@ class rm_avenue : public RoomModule {
   void CircusGate();
   void Lattice();
 
-  void SingleMouse(const string& mouse, const string& function);
+  void SingleMouse(const string& mouse, const string& function);  // it answers a click like all three
   Script use_hexagonkey();
   Script win_circus();
   Script use_cat();
@@ -28,7 +28,7 @@ class rm_avenue : public RoomModule {
   void OpenLattice();
   void CloseLattice();
   void ShowRods();
-  void Rats(const string& name, bool there);
+  void HearRats(const string& sound, bool there);  // until the cat has come
   void MiceRun(const string& mice);
 
   EmblemLock emblems_;

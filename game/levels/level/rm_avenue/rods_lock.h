@@ -14,8 +14,8 @@ class RodsLock : public RoomPuzzle<vector<int>> {  // for each rod, whether it i
 
   Script Press(int rod);
   Script Slide(int rod, bool out);
-  Script Refuse(int rod);
+  Script Refuse(int rod);  // it flashes red
   Point PlaceOf(int rod, bool out) const;
 
-  vector<Point> homes_;
+  vector<Point> homes_;  // of the rods that are in
 };

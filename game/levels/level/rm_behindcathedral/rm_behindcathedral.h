@@ -21,5 +21,5 @@ class rm_behindcathedral : public RoomModule {
 
   Script use_bracelet();
   void TellWhatTheCartWaitsFor() const;
-  void ShowCloud() const;
+  void ShowCloud() const;  // with the page of his story
 };

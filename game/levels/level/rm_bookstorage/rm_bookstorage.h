@@ -14,6 +14,7 @@ class rm_bookstorage : public RoomModule {
  private:
   void Keeper();
   void Globe();
+  // One of the two that open the globe
   void Continent(const string& continent, const string& other, const string& small_copy);
   void Archive();
   void Bookshelf();

@@ -17,7 +17,7 @@ class ShelfFigures : public SwapPuzzle {
   Script Celebrate() override;
 
   void Hover(int figure, bool over) const;
-  Script Glide(int figure, int from, double layer, double peak);
+  Script Glide(int figure, int from, double layer, double peak);  // to its new place, swelling on the way
 };
 
 }  // namespace bookstorage

@@ -11,7 +11,7 @@ inline constexpr int GEARS = 6;
 
 struct GearLayout {
   std::array<bool, GEARS> in_place{};     // the gear is in its place
-  std::array<int, GEARS> holder_turns{};  // quarter turns of its holder, 0 to 3
+  std::array<int, GEARS> holder_turns{};  // quarter turns, 0 to 3
   bool operator==(const GearLayout&) const = default;
 };
 SavedState LayoutText(const GearLayout& layout);
@@ -36,17 +36,17 @@ class DoorGears : public RoomPuzzle<GearLayout> {
 
   Script ZoomIn();
   Script ZoomOut();
-  void PutPanelAway() const;
+  void PutPanelAway() const;  // the panel with the holders
 
   void Hover(int gear, bool over) const;
   void PickUp(int gear) const;
   Script Drop(int gear);
-  Script FlyHome(int gear);  // to its place or its holder, as the layout has it
-  Script TurnAndFly(int gear, Callback home);
-  Script TurnHolders();
+  Script FlyHome(int gear);                    // to its place or its holder, as the layout has it
+  Script TurnAndFly(int gear, Callback home);  // first its holder turns
+  Script TurnHolders();                        // all of them, a quarter turn
   Ending TurnHolder(int gear, double seconds) const;
-  void Settle(int gear) const;
-  void TakeOntoPanel(int gear) const;
+  void Settle(int gear) const;         // lays it at once where the layout has it
+  void TakeOntoPanel(int gear) const;  // where it can be dragged and fly
   double HolderAngle(int gear) const;
 };
 

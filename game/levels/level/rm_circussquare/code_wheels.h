@@ -17,7 +17,7 @@ class CodeWheels : public WheelLock {
 
  private:
   Script ZoomOut();
-  Ending Zoom(bool in) const;
+  Ending Zoom(bool in) const;  // the plate alone
   Script Celebrate() override;
 
   bool opened_ = false;

@@ -21,7 +21,7 @@ class rm_circussquare : public RoomModule {
   void TrailerDoor();
 
   bool HasBothWheels() const;
-  void AssembleLock();
+  void AssembleLock();  // once both wheels are in
 
   circussquare::CodeWheels wheels_;
 };

@@ -17,7 +17,7 @@ class Figurines : public SwapPuzzle {
   Script Celebrate() override;
 
   void Hover(int figurine, bool over) const;
-  void Carry(int figurine, double swell, double layer) const;
+  void Carry(int figurine, double swell, double layer) const;  // to its new place
 };
 
 }  // namespace circustrailer

@@ -20,8 +20,9 @@ class rm_circustrailer : public RoomModule {
   void Wardrobe();
   void Shutters();
 
+  // One of the three below the mirror
   StoryEvent& Locker(int number, const string& key, const string& clip, const vector<string>& inside);
-  StoryEvent& Releases(StoryEvent& use, const vector<string>& things);
+  StoryEvent& Releases(StoryEvent& use, const vector<string>& things);  // and not before its clip ends
   StoryEvent& StartsPuzzle(StoryEvent& use, const string& zone, const string& win);
   void BarDoor();
 

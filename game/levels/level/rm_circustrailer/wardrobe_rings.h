@@ -18,8 +18,8 @@ class WardrobeRings : public RoomPuzzle<vector<double>> {  // each ring's angle
   Script Celebrate() override;
 
   void Hover(int ring, bool over) const;
-  void Grip(int ring);
-  void Follow(int ring);
+  void Grip(int ring);    // the pointer takes hold of it
+  void Follow(int ring);  // it turns with the pointer
   double PointerAngle(int ring) const;
   Ending Swing(int ring, double seconds, int way) const;  // to its angle, the shorter way round
 

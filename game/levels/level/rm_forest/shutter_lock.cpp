@@ -42,7 +42,6 @@ Script ShutterLock::Press(int icon) {
   opened_();
 }
 
-// The sign flashes red, and the attempt begins again.
 Script ShutterLock::Refuse(int icon) {
   ld.SoundSfx("aud_mmg_onshutters_wrong");
   co_await Animate(Red(icon), Track::Alpha,

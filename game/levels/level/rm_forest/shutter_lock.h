@@ -14,7 +14,7 @@ class ShutterLock : public Stagehand {
 
  private:
   Script Press(int icon);
-  Script Refuse(int icon);
+  Script Refuse(int icon);  // the sign flashes red, and the attempt begins again
 
   Callback opened_;
   vector<int> entered_;  // the right presses of this attempt

@@ -16,7 +16,7 @@ class MouseAssembly : public RoomPuzzle<vector<int>> {  // for each part, whethe
   void Hover(int part, bool over) const;
   void PickUp(int part);
   void Drop(int part);
-  void Fit(int part);
+  void Fit(int part);  // lays it onto its outline
 
-  Point lay_at_;
+  Point lay_at_;  // where the part in hand was picked up
 };

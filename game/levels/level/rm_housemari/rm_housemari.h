@@ -19,6 +19,7 @@ class rm_housemari : public RoomModule {
   void BedsideTable();
 
   Script clk_anmjulien();
+  // One of the two that open the music box
   void Figure(int number, const string& animation, const string& room_copy);
   Script use_collfigure(int number, string animation);
   Script RattleMusicBox(int number);

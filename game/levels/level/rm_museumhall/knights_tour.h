@@ -35,8 +35,8 @@ class KnightsTour : public RoomPuzzle<Tour> {
   bool IsSolved() const override { return state.visited == solution.visited; }
   Script Celebrate() override;
 
-  Script MoveTo(Square square);
-  Script Hop(Square square);
+  Script MoveTo(Square square);  // the player's move
+  Script Hop(Square square);     // the piece's way there
 };
 
 }  // namespace museumhall

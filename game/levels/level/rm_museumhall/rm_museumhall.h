@@ -13,7 +13,7 @@ class rm_museumhall : public RoomModule {
  private:
   void StorageDoor();
   void ClosedPicture();
-  void Crown(const string& metal);
+  void Crown(const string& metal);  // one of the two that open the picture's shutters
   void ChessTable();
   void Knight();
 

@@ -22,16 +22,16 @@ class Padlocks : public RoomPuzzle<vector<int>> {  // for each padlock, 1 when i
   bool IsPossible(const vector<int>& saved) const override;
 
   void Hover(int key, bool over) const;
-  Script Press(int key);
-  Script TurnKeys();
+  Script Press(int key);  // sets it before the next padlock
+  Script TurnKeys();      // all that are set, at once
   void Open(int padlock) const;
   void Relock(int padlock) const;
 
   std::optional<int> NextPadlock() const;  // the first that is shut and has no key
   bool IsSet(int key) const;
-  bool IsUsedUp(int key) const;
+  bool IsUsedUp(int key) const;  // its padlock is open, or its twin's
 
-  vector<SetKey> attempt_;
+  vector<SetKey> attempt_;  // the keys that are set
 };
 
 }  // namespace nearmuseum

@@ -19,7 +19,7 @@ class rm_nearmuseum : public RoomModule {
   void Birdhouse();
   void GriffinStatue();
   void Mechanism();
-  StoryEvent& Fit(const string& part);
+  StoryEvent& Fit(const string& part);  // of the bridge's winch
 
   Script get_instructions();
   Script win_keys();

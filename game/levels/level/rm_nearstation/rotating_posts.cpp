@@ -77,7 +77,6 @@ Ending RotatingPosts::TurnPost(int post, int direction) {
   return Animate(Post(post), Track::Angle, keys);
 }
 
-// One step, if the chip's post points at one that points back.
 Script RotatingPosts::MoveChip() {
   const std::optional<int> next = Neighbour(chip_, directions_[chip_]);
   if (!next || directions_[*next] != Opposite(directions_[chip_])) co_return;

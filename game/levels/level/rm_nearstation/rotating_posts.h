@@ -16,8 +16,8 @@ class RotatingPosts : public Puzzle {
  private:
   Script ClickPost(int post);
   Ending TurnPost(int post, int direction);
-  Script MoveChip();
-  Script DropChip();
+  Script MoveChip();  // one step, if its post and the next face each other
+  Script DropChip();  // out of the last post, which wins
   void PlaceChip() const;
   Point PlaceOf(int post) const;
   bool ChipIsOut() const;

@@ -64,7 +64,6 @@ void BallChains::Drop(int ball) {
   FollowHand();
 }
 
-// Step after step, as long as the hand is ahead.
 Script BallChains::FollowHand() {
   while (!Exists(SETTLING) && !ld.LockStateNow()) {
     const auto steps = NextSteps();

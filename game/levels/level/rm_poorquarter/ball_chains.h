@@ -21,10 +21,10 @@ class BallChains : public RoomPuzzle<BallBoard> {
 
   void Hover(int ball, bool over) const;
   void Drop(int ball);
-  Script FollowHand();
-  vector<BallStep> NextSteps();
+  Script FollowHand();           // step after step, as long as the hand is ahead
+  vector<BallStep> NextSteps();  // of the ball in hand and of those that it draws
   void Roll(BallStep step);
-  void PlaceHandle(int ball) const;
+  void PlaceHandle(int ball) const;  // back on its ball
   void StopDrag() const;
 
   struct Dropped {

@@ -23,6 +23,6 @@ class rm_poststation : public RoomModule {
   void RollCredits();
   Script use_metalrod();
   Script use_token(string number);
-  void ShowToken(const string& number);
+  void ShowToken(const string& number);  // in the storage door, which is open once both are in
   void RattleStorageDoor(const string& token);
 };

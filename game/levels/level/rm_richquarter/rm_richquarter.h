@@ -18,7 +18,7 @@ class rm_richquarter : public RoomModule {
 
   void Philip();
   Script TakeFromPocket(string event);
-  void SeatPhilip();
+  void SeatPhilip();  // once his pockets are empty
 
   void HouseDoor();
   Script use_tile();
@@ -31,12 +31,14 @@ class rm_richquarter : public RoomModule {
   Script LetGoOfTalisman();
 
   void Veranda();
+  // One of the two that bring out the plates
   void Symbol(const string& symbol, const string& function, const string& other);
   Script RevealPlates(string other);
   void LayOutPlates();
   void ShowPlates();
-  void BehindPlates(const string& item, const string& other);
+  void BehindPlates(const string& item, const string& other);  // one of the two things there
   Script PutPlatesAway(string other);
+  // One of the two that open the garden
   void Talisman(const string& talisman, const string& function, const string& other);
   Script OpenGarden(string other);
   Script RattleGardenDoor();

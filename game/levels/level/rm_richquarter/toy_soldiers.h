@@ -25,8 +25,8 @@ class ToySoldiers : public RoomPuzzle<TileRows> {
     double moved = 0;  // from its slots
     string copy;       // the part of a tile that has come in at the other edge
   };
-  void Drag(int tile);
-  void Follow(int tile);
+  void Drag(int tile);    // chooses the line that it takes along
+  void Follow(int tile);  // the line comes after the hand
   void ShowSlide();
   Script Drop();
 

@@ -17,10 +17,10 @@ class PigeonSliders : public RoomPuzzle<vector<double>> {
   bool IsSolved() const override;
   Script Celebrate() override;
 
-  Script FollowHandles();
-  void Pull(int bird, double slack) const;
+  Script FollowHandles();                   // while one is held or a bird still moves
+  void Pull(int bird, double slack) const;  // towards its handle, and others the opposite way
   void Drop(int bird) const;
-  void Slide(int bird, double steps) const;
+  void Slide(int bird, double steps) const;  // along its rail
   bool AnyBirdMoves() const;
   void LightRails() const;
 

@@ -17,7 +17,7 @@ class rm_roofcathedral : public RoomModule {
   void AtticBox();
   void Dovecote();
 
-  void CrowRests(const string& function) const;
+  void CrowRests(const string& function) const;  // in this clip, over and over
   Script CrowScolds();
   Script use_scoopnet();
 
