@@ -7,7 +7,7 @@ using testing::IsEmpty;
 namespace {
 
 // Takes the ring at its right edge, and lets go so much further round.
-PuzzleMove change_web_controller_rotation(int ring, double by) {
+PuzzleMove TurnRing(int ring, double by) {
   return {.by_hand = [=](Player& player) {
     engine::Scene& scene = player.engine->scene;
     const Point middle = scene.OnScreen("obj_wardrobe_ring_" + std::to_string(ring));
@@ -75,8 +75,7 @@ const PuzzleCase PUZZLES[] = {
     {.name = "wardrobedoor",
      .room = "circustrailer",
      .close_up = "wardrobe",
-     .solution = {change_web_controller_rotation(1, 2.2), change_web_controller_rotation(2, -0.77),
-                  change_web_controller_rotation(3, 3.94), change_web_controller_rotation(1, 0.1)},
+     .solution = {TurnRing(1, 2.2), TurnRing(2, -0.77), TurnRing(3, 3.94), TurnRing(1, 0.1)},
      .half_way = 2,
      .zone = "gfx_wardrobe_win_wardrobedoor_zone"},
     {.name = "zodurironote", .room = "circustrailer", .solution = ReadDiary(), .half_way = 12, .item = "zodurirodiary"},

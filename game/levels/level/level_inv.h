@@ -42,7 +42,7 @@ class level_inv : public ItemViews {
   void ExtinctFans();
 
   void CigaretteCase();
-  void PlayCaseTiles();
+  void PlayCaseTiles();  // whenever the case is opened while they still wait
   Script ShowCaseTiles();
   Script HideCaseTiles();
   Script clk_klodnote();
@@ -50,7 +50,7 @@ class level_inv : public ItemViews {
   Flashbacks flashbacks_{level};
 
   void PenBoxView();
-  void PlayPenBox();
+  void PlayPenBox();  // whenever the box is opened while its lid still waits
   Script OpenPenBox();
   PenBox pen_box_;
 

@@ -17,7 +17,7 @@ class KeyPad : public Stagehand {
  public:
   KeyPad(Level& level, const HoState& state, std::function<void(const string& lock)> unlock);
 
-  static string LooseKey(const string& key);
+  static string LooseKey(const string& key);  // its picture, until it is back
   void Bind();
   void ShowKey(const string& key);  // its thing was found; it lies there, or is back in its place
   void GoOn();                      // with what the last key has set off

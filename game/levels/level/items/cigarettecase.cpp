@@ -64,7 +64,6 @@ void level_inv::CigaretteCase() {
   PickUp("tobacco").Removes({"inv_cigarettecase_st4"});
 }
 
-// Whenever the case is opened while its tiles still wait.
 void level_inv::PlayCaseTiles() {
   cmn.MiniGameShow("klodcase");
   case_tiles_.Load();

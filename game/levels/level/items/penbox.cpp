@@ -25,7 +25,6 @@ void level_inv::PenBoxView() {
   PickUp("wheel1");
 }
 
-// Whenever the box is opened while its lid still waits.
 void level_inv::PlayPenBox() {
   cmn.MiniGameShow("multicolored");
   pen_box_.Load();

@@ -19,8 +19,8 @@ class rm_bookstorage : public RoomModule {
   void Archive();
   void Bookshelf();
 
-  Script OpenGlobe();
-  void LeaveGlobeOpen() const;
+  Script OpenGlobe();           // with the second continent
+  void LeaveGlobeOpen() const;  // from then on, also after loading
   Script clk_secretsociety();
   Script win_books();
   Script OpenShelf();

@@ -34,23 +34,23 @@ bool IsKnightsMove(Square from, Square to) { return std::abs((from.row - to.row)
 // The piece stands on the first square, which it has visited.
 Tour Board(int others) {
   Tour tour{.visited = vector(SIDE, vector(SIDE, others))};
-  tour.At(tour.horse) = 1;
+  tour.At(tour.piece) = 1;
   return tour;
 }
 
 }  // namespace
 
 SavedState LayoutText(const Tour& tour) {
-  return nlohmann::json{{"horse", {tour.horse.row, tour.horse.column}}, {"state", tour.visited}}.dump();
+  return nlohmann::json{{"horse", {tour.piece.row, tour.piece.column}}, {"state", tour.visited}}.dump();
 }
 
 bool ReadLayout(const SavedState& text, Tour& tour) {
   auto saved = nlohmann::json::parse(text, nullptr, false);
-  vector<int> horse;
-  if (!saved.is_object() || !::ReadLayout(saved["horse"].dump(), horse) || horse.size() != 2) return false;
-  tour.horse = {horse[0], horse[1]};
+  vector<int> piece;
+  if (!saved.is_object() || !::ReadLayout(saved["horse"].dump(), piece) || piece.size() != 2) return false;
+  tour.piece = {piece[0], piece[1]};
   const auto is_mark = [](int mark) { return mark == 0 || mark == 1; };
-  return std::ranges::count(AllSquares(), tour.horse) && ::ReadLayout(saved["state"].dump(), tour.visited) &&
+  return std::ranges::count(AllSquares(), tour.piece) && ::ReadLayout(saved["state"].dump(), tour.visited) &&
          std::ranges::all_of(tour.visited, [&](const auto& row) { return std::ranges::all_of(row, is_mark); });
 }
 
@@ -71,10 +71,10 @@ void KnightsTour::Build() {
 }
 
 void KnightsTour::Place() {
-  const Object& under_piece = Get(Picture(state.horse));
+  const Object& under_piece = Get(Picture(state.piece));
   Set(PIECE, {.x = under_piece.x, .y = under_piece.y});
   for (const Square square : AllSquares()) {
-    const bool in_reach = IsKnightsMove(state.horse, square);
+    const bool in_reach = IsKnightsMove(state.piece, square);
     Set(Picture(square), {.alpha = static_cast<double>(state.At(square)), .input = in_reach});
     Set(LightOf(square), {.alpha = 0});
     Fade(LightOf(square), in_reach ? 1 : 0, LIGHT_TIME);
@@ -94,7 +94,7 @@ Script KnightsTour::MoveTo(Square square) {
 
 Script KnightsTour::Hop(Square square) {
   ld.SoundSfx("aud_mmg_chessgame_click");
-  state.horse = square;
+  state.piece = square;
   state.At(square) = 1;
   co_await Wait(HOP_AFTER);
   Animate(PIECE, Track::Scale,
@@ -118,8 +118,8 @@ Script KnightsTour::Reset() {
   Locked lock(ld);
   if (!lock.First()) co_return;
   double hop_lasts = 0;
-  if (state.horse != start.horse) {
-    Hop(start.horse);
+  if (state.piece != start.piece) {
+    Hop(start.piece);
     hop_lasts = HOP_AFTER + HOP_TIME;
   }
   for (; state.visited != start.visited; hop_lasts -= STEP_TIME) co_await StepTowards(start);

@@ -10,7 +10,7 @@ struct Square {
 };
 
 struct Tour {
-  Square horse;
+  Square piece;                 // where it stands
   vector<vector<int>> visited;  // by row and column: 1 or 0
   bool operator==(const Tour&) const = default;
 

@@ -18,8 +18,8 @@ class rm_museumhall : public RoomModule {
   void Knight();
 
   Script KeeperLooksOut();
-  Script OpenShutters();
-  void LeaveShuttersOpen() const;
+  Script OpenShutters();           // with the second crown
+  void LeaveShuttersOpen() const;  // from then on, also after loading
   Script win_chessgame();
   Script OpenGameBox();
 
