@@ -14,7 +14,7 @@ struct TutorialStep {
   int edge = 0;  // its arrow follows this edge of a wide screen
 };
 
-const vector<TutorialStep> tutorial_progress{
+const vector<TutorialStep> TUTORIALS{
     {"tutorial_opnsgm", "", "tutorial_countersgm", {500, 300}},
     {"tutorial_countersgm", "tutorial_opnsgm", "tutorial_timersgm", {500, 300}, {{-275, -125, 0.785}}, -1},
     {"tutorial_timersgm", "tutorial_countersgm", "", {500, 325}, {{300, 250, 3.925}}, 1},
@@ -25,7 +25,7 @@ constexpr double NEXT_TUTORIAL_AFTER = 0.3;  // seconds
 constexpr double MAP_BUTTON_LAYER = 11, COMPANION_LAYER = 10;
 
 const TutorialStep& TutorialNamed(const string& name) {
-  return *std::ranges::find(tutorial_progress, name, &TutorialStep::name);
+  return *std::ranges::find(TUTORIALS, name, &TutorialStep::name);
 }
 
 Chapter Record() {
@@ -64,7 +64,7 @@ Chapter Record() {
   for (const Quest& quest : QUESTS)
     for (int number = 1; number <= quest.finds; ++number) chapter.events.push_back("get_" + quest.Morph(number));
   chapter.events.push_back("opn_mastersgm");
-  for (const TutorialStep& tutorial : tutorial_progress) chapter.tutorials.push_back(tutorial.name);
+  for (const TutorialStep& tutorial : TUTORIALS) chapter.tutorials.push_back(tutorial.name);
   return chapter;
 }
 
@@ -77,7 +77,7 @@ const Chapter& MorphHuntChapter() {
 
 void levelsgm_module::BeforeLoad() {
   for (const string& tutorial : chapter.tutorials)
-    Offer(tutorial, [this, tutorial](const string&) { First(tutorial); });
+    Offer(tutorial, [this, tutorial](const string&) { ShowIfDue(tutorial); });
   Offer("Tutorial_Click", &levelsgm_module::Answer);
   Offer("TutorialDisable", &levelsgm_module::TutorialDisable);
 }
@@ -94,7 +94,7 @@ void levelsgm_module::SimonAdd() {
 
 // Tutorials
 
-void levelsgm_module::First(const string& name_of_tutorial) {
+void levelsgm_module::ShowIfDue(const string& name_of_tutorial) {
   const bool wanted = profile.gamemode == CUSTOM ? profile.gamemode_custom.tutorial : profile.gamemode == CASUAL;
   if (!wanted) TutorialDisable();
   const TutorialStep& tutorial = TutorialNamed(name_of_tutorial);
@@ -102,22 +102,22 @@ void levelsgm_module::First(const string& name_of_tutorial) {
 
   vector<TutorialArrow> arrows = tutorial.arrows;
   for (TutorialArrow& arrow : arrows) arrow.x += tutorial.edge * engine.device.WideMargin();
-  tutorial_current = tutorial.name;
+  shown_tutorial_ = tutorial.name;
   interface.TutorialShow("str_" + tutorial.name, tutorial.after.empty(), tutorial.at, arrows);
 }
 
 void levelsgm_module::Answer(const string& button) {
-  const string answered = std::exchange(tutorial_current, "");
+  const string answered = std::exchange(shown_tutorial_, "");
   if (answered.empty()) return;
   interface.TutorialHide();
   if (button == "no") return TutorialDisable();
   if (answered == "tutorial_countersgm") LogTrace("tutorial_countersgm done");
   cmn.SetEventDone(answered);
   if (const string next = TutorialNamed(answered).next; !next.empty())
-    Wait(NEXT_TUTORIAL_AFTER).Then([this, next] { First(next); });
+    Wait(NEXT_TUTORIAL_AFTER).Then([this, next] { ShowIfDue(next); });
 }
 
 void levelsgm_module::TutorialDisable() {
-  tutorial_current.clear();
+  shown_tutorial_.clear();
   for (const string& tutorial : chapter.tutorials) cmn.Record(tutorial)->done = true;
 }

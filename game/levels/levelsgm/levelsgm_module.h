@@ -10,15 +10,15 @@ class levelsgm_module : public ChapterModule {
   // The run's record tells the room.
   void Start(const string&) override { ChapterModule::Start(""); }
 
-  void SimonAdd();
+  void SimonAdd();  // the map's button, and a companion who is dragged to where he is needed
 
  private:
   void BeforeLoad() override;
   void AfterLoad() override;
 
-  void First(const string& tutorial);  // shows it, if its time has come
+  void ShowIfDue(const string& tutorial);
   void Answer(const string& button);
   void TutorialDisable();
 
-  string tutorial_current;
+  string shown_tutorial_;
 };

@@ -21,11 +21,11 @@ HuntTab::HuntTab(Level& for_level) : Stagehand(for_level) {
   messages.OfferYesAndNo("resetsgm", [this] { ClearRun(); });
   messages.OfferYesAndNo("finishsgm", [this] {
     ClearRun();
-    PlaySg();
+    PlayHunt();
   });
 }
 
-void HuntTab::PlaySg() {
+void HuntTab::PlayHunt() {
   ProgressCommonRecord& run = Run();
   if (run.gamewin) return cmn.DialogWindowShow("common", "finishsgm", FROM_CURSOR);
   if (!run.gamestart || run.cur_room.empty() || run.cur_quest.empty()) {
@@ -52,22 +52,22 @@ void HuntTab::CheckBestTime() {
   const std::optional<double> old_best = room.time_sgm;
   if (!old_best) interface_impl.GetAchievement("sgm_wingame");
   room.time_sgm = std::min(old_best.value_or(Run().time), Run().time);
-  if (std::exchange(room.ShowTime, false)) ShowTime({.old_time = old_best, .new_time = Run().time});
+  if (std::exchange(room.ShowTime, false)) ShowTime({.old_best = old_best, .new_time = Run().time});
 }
 
-void HuntTab::ClkTimeBtn() {
+void HuntTab::ShowBestTime() {
   if (const auto best = profile.progress["scr"].common.time_sgm)
-    ShowTime({.cur_time = best});
+    ShowTime({.best = best});
   else
     interface.DialogShow("str_dialog_common_not_start_sgm");
 }
 
 Script HuntTab::ShowTime(Times times) {
   const std::pair<string, std::optional<double>> lines[] = {
-      {"old_time", times.old_time}, {"new_time", times.new_time}, {"cur_time", times.cur_time}};
+      {"old_time", times.old_best}, {"new_time", times.new_time}, {"cur_time", times.best}};
   for (const auto& [line, time] : lines)
     Set("txt_secretroomscr_" + line, {.visible = time.has_value(), .param0 = MinutesAndSeconds(time.value_or(0))});
-  Set("txt_secretroomscr_new_time", {.y = times.old_time ? ABOVE_OLD_TIME : 0});
+  Set("txt_secretroomscr_new_time", {.y = times.old_best ? ABOVE_OLD_TIME : 0});
 
   Attach(TIME_PANEL, "rm_secretroomscr");
   Set(TIME_PANEL, {.alpha = 0});

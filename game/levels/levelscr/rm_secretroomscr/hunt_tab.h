@@ -10,15 +10,16 @@ class HuntTab : public Stagehand {
  public:
   explicit HuntTab(Level& level);
 
-  void PlaySg();
+  void PlayHunt();
   void CheckBestTime();  // after a hunt that was won
-  void ClkTimeBtn();
+  void ShowBestTime();
   Script HideTime();
   void Close();
 
  private:
   struct Times {
-    std::optional<double> old_time, new_time, cur_time;
+    std::optional<double> old_best, new_time;  // after a hunt
+    std::optional<double> best;                // at the button
   };
   Script ShowTime(Times times);
   void ClearRun();

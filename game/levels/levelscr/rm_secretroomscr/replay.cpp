@@ -13,11 +13,11 @@ string rm_secretroomscr::SceneOf(Tab list, int entry) {
 }
 
 void rm_secretroomscr::Play() {
-  if (tab_current == HUNT) return hunt_.PlaySg();
+  if (tab_ == HUNT) return hunt_.PlayHunt();
   const string played = ShownScene();
   if (loaded_.insert(played).second) {
     ForgetIfWon();  // the program was closed over the box of a won search
-    InitShownScene(tab_current).Load();
+    InitShownScene(tab_).Load();
     cmn.AddSubscribersToQueue("win_" + GetObjectName(played));  // among them what restores an unfinished play
   }
   GotoRoom(played);
@@ -41,9 +41,7 @@ void rm_secretroomscr::GotoRoom(const string& room) {
   room_ = room;
 }
 
-void rm_secretroomscr::Reset() {
-  cmn.DialogWindowShow("common", tab_current == HUNT ? "resetsgm" : "resetscr", FROM_CURSOR);
-}
+void rm_secretroomscr::Reset() { cmn.DialogWindowShow("common", tab_ == HUNT ? "resetsgm" : "resetscr", FROM_CURSOR); }
 
 void rm_secretroomscr::StartOver() {
   cmn.Record("win_" + GetObjectName(ShownScene()))->done = true;
@@ -59,6 +57,6 @@ bool rm_secretroomscr::ForgetIfWon() {
   const string played = GetObjectName(ShownScene());
   if (!cmn.IsEventDone("win_" + played)) return false;
   *cmn.Record("win_" + played) = {};
-  if (tab_current == SEARCHES) cmn.Record("opn_" + played)->done = false;
+  if (tab_ == SEARCHES) cmn.Record("opn_" + played)->done = false;
   return true;
 }

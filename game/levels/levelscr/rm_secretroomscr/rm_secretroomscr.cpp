@@ -21,14 +21,14 @@ string Preview(int list, int entry) { return "spr_secretroomscr_" + TABS[list] +
 }  // namespace
 
 rm_secretroomscr::rm_secretroomscr(Level& l) : SceneModule(l, "rm_secretroomscr") {
-  for (const Tab tab : {MINIGAMES, SEARCHES, HUNT}) BindButton(TABS[tab], [this, tab] { UpdateScr(tab); });
-  BindButton("left", [this] { ClkArrow(-1); });
-  BindButton("right", [this] { ClkArrow(1); });
+  for (const Tab tab : {MINIGAMES, SEARCHES, HUNT}) BindButton(TABS[tab], [this, tab] { SwitchTab(tab); });
+  BindButton("left", [this] { StepThroughList(-1); });
+  BindButton("right", [this] { StepThroughList(1); });
   BindButton("play", [this] { Play(); });
   BindButton("reset", [this] { Reset(); });
-  BindButton("secretgame_time", [this] { hunt_.ClkTimeBtn(); });
+  BindButton("secretgame_time", [this] { hunt_.ShowBestTime(); });
   BindButton("time", [this] { hunt_.HideTime(); });
-  BindButton("exit", [this] { ButtonDownExit(); });
+  BindButton("exit", [this] { ExitToMenu(); });
 
   dynamic_cast<MessageDialog&>(*cmn.dialog.at("common")).OfferYesAndNo("resetscr", [this] { StartOver(); });
 
@@ -56,21 +56,20 @@ void rm_secretroomscr::Load() {
   vector<int> kept;  // tab, minigame and scene, from 1
   if (ReadLayout(cmn.Record(KEPT_IN)->state, kept) && kept.size() == 3 && within(kept[0], std::size(TABS)) &&
       within(kept[1], ListOf(MINIGAMES).size()) && within(kept[2], ListOf(SEARCHES).size())) {
-    tab_current = static_cast<Tab>(kept[0] - 1);
+    tab_ = static_cast<Tab>(kept[0] - 1);
     current_ = {kept[1] - 1, kept[2] - 1};
   }
   for (const Tab list : {MINIGAMES, SEARCHES}) BuildPreviews(list);
 
-  Attach(Panel(tab_current), name);
-  Set(Panel(tab_current), {.alpha = 1, .visible = true, .input = true});
-  Set(Button(TABS[tab_current]), {.input = false});
-  Set(ARROWS, {.alpha = tab_current == HUNT ? 0 : 1});
+  Attach(Panel(tab_), name);
+  Set(Panel(tab_), {.alpha = 1, .visible = true, .input = true});
+  Set(Button(TABS[tab_]), {.input = false});
+  Set(ARROWS, {.alpha = tab_ == HUNT ? 0 : 1});
   ShowEntry();
 }
 
-void rm_secretroomscr::SaveSR() {
-  cmn.Record(KEPT_IN)->state =
-      LayoutText(vector<int>{tab_current + 1, current_[MINIGAMES] + 1, current_[SEARCHES] + 1});
+void rm_secretroomscr::KeepSelection() {
+  cmn.Record(KEPT_IN)->state = LayoutText(vector<int>{tab_ + 1, current_[MINIGAMES] + 1, current_[SEARCHES] + 1});
 }
 
 void rm_secretroomscr::PreOpen() {
@@ -94,7 +93,7 @@ void rm_secretroomscr::ShowHud(bool shown) const {
   }
 }
 
-void rm_secretroomscr::ButtonDownExit() {
+void rm_secretroomscr::ExitToMenu() {
   engine.settings.Save(engine.saves);
   ld.SetCursor(CURSOR_DEFAULT);
   profile.is_scr = true;  // the menu opens on the extras
@@ -122,21 +121,21 @@ string rm_secretroomscr::CounterOf(Tab list) const {
 }
 
 void rm_secretroomscr::ShowEntry() {
-  Set("txt_secretroomscr_panel", {.text = "str_secretgame_" + TABS[tab_current]});
-  Set(ARROWS, {.input = tab_current != HUNT});
-  if (tab_current == HUNT) return;
-  Set("txt_secretroomscr_" + TABS[tab_current] + "_name", {.text = "pop_" + GetObjectName(ShownScene())});
-  Set("txt_secretroomscr_arrow_counter", {.raw_text = CounterOf(tab_current)});
+  Set("txt_secretroomscr_panel", {.text = "str_secretgame_" + TABS[tab_]});
+  Set(ARROWS, {.input = tab_ != HUNT});
+  if (tab_ == HUNT) return;
+  Set("txt_secretroomscr_" + TABS[tab_] + "_name", {.text = "pop_" + GetObjectName(ShownScene())});
+  Set("txt_secretroomscr_arrow_counter", {.raw_text = CounterOf(tab_)});
 }
 
-void rm_secretroomscr::ActivateScr(bool input) const {
+void rm_secretroomscr::AllowInput(bool input) const {
   for (const string& part : {name, string("obj_secretroomscr_buttons")}) Set(part, {.input = input});
 }
 
-Script rm_secretroomscr::UpdateScr(Tab next) {
-  const Tab old = std::exchange(tab_current, next);
-  SaveSR();
-  ActivateScr(false);
+Script rm_secretroomscr::SwitchTab(Tab next) {
+  const Tab old = std::exchange(tab_, next);
+  KeepSelection();
+  AllowInput(false);
   ShowEntry();
   Fade(ARROWS, next == HUNT ? 0 : 1, ARROWS_FADE);
   Attach(Panel(next), name);
@@ -149,7 +148,7 @@ Script rm_secretroomscr::UpdateScr(Tab next) {
     Set(Panel(tab), {.input = tab == next});
     Set(Button(TABS[tab]), {.input = tab == old});
   }
-  ActivateScr(true);
+  AllowInput(true);
 }
 
 Script rm_secretroomscr::CloseScr(Tab tab) {
@@ -161,15 +160,15 @@ Script rm_secretroomscr::CloseScr(Tab tab) {
   Set(name, {.input = true});
 }
 
-Script rm_secretroomscr::ClkArrow(int step) {
-  if (tab_current == HUNT) co_return;
-  const int count = std::ssize(ListOf(tab_current));
-  int& entry = current_[tab_current];
+Script rm_secretroomscr::StepThroughList(int step) {
+  if (tab_ == HUNT) co_return;
+  const int count = std::ssize(ListOf(tab_));
+  int& entry = current_[tab_];
   const int old = std::exchange(entry, (entry + step + count) % count);
-  SaveSR();
-  ActivateScr(false);
+  KeepSelection();
+  AllowInput(false);
   ShowEntry();
-  Fade(Preview(tab_current, entry), 1, PREVIEW_FADE);
-  co_await Fade(Preview(tab_current, old), 0, PREVIEW_FADE);
-  ActivateScr(true);
+  Fade(Preview(tab_, entry), 1, PREVIEW_FADE);
+  co_await Fade(Preview(tab_, old), 0, PREVIEW_FADE);
+  AllowInput(true);
 }

@@ -25,27 +25,27 @@ class rm_secretroomscr : public SceneModule {
   void BindButton(const string& button, Handler press);
   void ShowHud(bool shown) const;
   void BuildPreviews(Tab list);
-  void ShowEntry();
+  void ShowEntry();                  // its name and its number
   string CounterOf(Tab list) const;  // "3/13"
-  Script UpdateScr(Tab next);
-  Script CloseScr(Tab tab);
-  void ActivateScr(bool input) const;
-  Script ClkArrow(int step);
-  void ButtonDownExit();
-  void SaveSR();
+  Script SwitchTab(Tab next);
+  Script CloseScr(Tab tab);  // for the console: no button closes a tab
+  void AllowInput(bool input) const;
+  Script StepThroughList(int step);
+  void ExitToMenu();
+  void KeepSelection();  // in the profile
 
   // The replays (replay.cpp)
   static const vector<string>& ListOf(Tab list);
   static string SceneOf(Tab list, int entry);  // "mg_riddle"
-  string ShownScene() const { return SceneOf(tab_current, current_[tab_current]); }
+  string ShownScene() const { return SceneOf(tab_, current_[tab_]); }
   void Play();
   SceneModule& InitShownScene(Tab list);
   void StartOver();
-  void ResetGame();
+  void ResetGame();  // after a win
   bool ForgetIfWon();
   void GotoRoom(const string& room);
 
-  Tab tab_current = MINIGAMES;
+  Tab tab_ = MINIGAMES;
   std::array<int, 2> current_{0, 0};  // the shown entry of each list, from 0
   std::set<string> loaded_;           // the scenes that were played since the chapter started
   string room_;

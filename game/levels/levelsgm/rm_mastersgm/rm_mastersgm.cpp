@@ -36,7 +36,7 @@ void rm_mastersgm::MorphRmInit(const string& room) {
     Set(child, {.input = false, .input_rect = Rect{}});
     Create("obj_" + morph, Kind::Group, {.input = false});
     Attach("obj_" + morph, child);
-    Create("spr_" + morph, Kind::Group, {.input_rect = target, .press = [this, morph] { GetPartQuest(morph); }});
+    Create("spr_" + morph, Kind::Group, {.input_rect = target, .press = [this, morph] { Collect(morph); }});
     Attach("spr_" + morph, "obj_" + morph);
     ld.hint["get_" + morph] = {.type = "get", .room = room, .get_obj = "obj_" + morph};
     cmn.AddSubscriber("get_" + morph, [this, morph] { FoundWithoutClick(morph); });
@@ -49,9 +49,9 @@ void rm_mastersgm::MorphRmPreOpen(const string& room) {
   if (std::exchange(room_, room).empty()) {
     ld.SoundThemeStop();
     Panel().Enabled(true);
-    LoadCurQuest();
+    ResumeHunt();
   }
-  MorphGrayUpdate();
+  DimQuestInEmptyRoom();
 }
 
 void rm_mastersgm::GotoRoom(const string& room) {
@@ -68,7 +68,7 @@ string rm_mastersgm::GetCurrentRoom() const {
 
 // Quests
 
-void rm_mastersgm::LoadCurQuest() {
+void rm_mastersgm::ResumeHunt() {
   Panel().StartTimer(profile.Current().common.time);
   for (const string& event : game.progress_names)
     if (event.starts_with("get_") && cmn.IsEventDone(event)) Hide(GetObjectName(event));
@@ -78,11 +78,11 @@ void rm_mastersgm::LoadCurQuest() {
 void rm_mastersgm::JumpToQuest() {
   const Quest* quest = FirstUnfinished();
   Panel().SetPrgBar(quest ? quest - QUESTS + 1 : std::ssize(QUESTS));
-  StartNewQuest();
+  StartNextQuest();
 }
 
 // With the last find stored and the win not, the hunt is won on entering it.
-void rm_mastersgm::StartNewQuest() {
+void rm_mastersgm::StartNextQuest() {
   quest_ = FirstUnfinished();
   if (!quest_) {
     Win();
@@ -90,19 +90,19 @@ void rm_mastersgm::StartNewQuest() {
   }
   profile.Current().common.cur_quest = quest_->key;
   for (int number = 1; number <= quest_->finds; ++number)
-    if (!cmn.IsEventDone("get_" + quest_->Morph(number))) MorphActivate(quest_->Morph(number));
+    if (!cmn.IsEventDone("get_" + quest_->Morph(number))) BeginMorphing(quest_->Morph(number));
   ShowQuest();
 }
 
 // Each begins to change in its own time.
-Script rm_mastersgm::MorphActivate(string morph) {
+Script rm_mastersgm::BeginMorphing(string morph) {
   Set("obj_" + morph, {.input = true});
   co_await Wait(ld.IsLdCheater() ? 0 : engine.random.Between(0, WAKES_WITHIN));
   Set("anm_" + morph, {.input = true, .loop = true});
   Play("anm_" + morph, "change");
 }
 
-Script rm_mastersgm::GetPartQuest(string morph) {
+Script rm_mastersgm::Collect(string morph) {
   const string thing = "anm_" + morph, sparks = "fx_item_name_collect_" + thing;
   Locked lock(ld);
   cmn.SetEventDone("get_" + morph);
@@ -124,7 +124,7 @@ Script rm_mastersgm::GetPartQuest(string morph) {
   co_await Animate(thing, Track::Alpha, {{0, STRAIGHT, 1}, {STAYS, STRAIGHT, 1}, {STAYS + FADES, STRAIGHT, 0}});
   Set(thing, {.alpha = 1, .visible = false});
   Wait(SPARKS_LINGER).Then([this, sparks] { Delete(sparks); });
-  CheckQuest();
+  GoOnIfQuestIsDone();
 }
 
 void rm_mastersgm::FoundWithoutClick(const string& morph) {
@@ -142,14 +142,14 @@ void rm_mastersgm::Hide(const string& morph) const {
     if (Exists(part)) Set(part, {.visible = false});
 }
 
-void rm_mastersgm::CheckQuest() {
+void rm_mastersgm::GoOnIfQuestIsDone() {
   const Quest* next = FirstUnfinished();
   if (next == quest_) return;
   if (next) {
     level.OfferTutorial("tutorial_prgbar");
     Panel().AnimPrgBar();
   }
-  StartNewQuest();
+  StartNextQuest();
 }
 
 Script rm_mastersgm::Win() {
@@ -166,10 +166,10 @@ Script rm_mastersgm::Win() {
 
 void rm_mastersgm::ShowQuest() {
   Panel().SetCurQuest(quest_->key, std::to_string(FoundOf(*quest_)) + "/" + std::to_string(quest_->finds));
-  MorphGrayUpdate();
+  DimQuestInEmptyRoom();
 }
 
-void rm_mastersgm::MorphGrayUpdate() {
+void rm_mastersgm::DimQuestInEmptyRoom() {
   Panel().SetCurQuestGray(std::ranges::none_of(
       ld.hint, [this](const auto& find) { return find.second.room == room_ && Get(find.second.get_obj).input; }));
 }

@@ -10,22 +10,22 @@ class rm_mastersgm : public SceneModule {
   static constexpr const char* NAME = "rm_mastersgm";
   explicit rm_mastersgm(Level& level);
 
-  void MorphRmInit(const string& room);
-  void MorphRmPreOpen(const string& room);
-  string GetCurrentRoom() const;  // the core's own stays the one in which the visit began
+  void MorphRmInit(const string& room);     // binds its gates and its morphing things
+  void MorphRmPreOpen(const string& room);  // it is the player's room now; the first one begins the hunt
+  string GetCurrentRoom() const;            // the core's own stays the one in which the visit began
 
  private:
-  void LoadCurQuest();
-  void JumpToQuest();
-  Script MorphActivate(string morph);
-  Script GetPartQuest(string morph);
+  void ResumeHunt();
+  void JumpToQuest();  // the first that is unfinished, and the bar with it
+  Script BeginMorphing(string morph);
+  Script Collect(string morph);                 // at a click
   void FoundWithoutClick(const string& morph);  // by a developer's tool
   void Hide(const string& morph) const;
-  void CheckQuest();
-  void StartNewQuest();
+  void GoOnIfQuestIsDone();
+  void StartNextQuest();
   Script Win();
   void ShowQuest();
-  void MorphGrayUpdate();
+  void DimQuestInEmptyRoom();  // where nothing of the quest is left to find
   void GotoRoom(const string& room);
 
   const Quest* FirstUnfinished() const;
