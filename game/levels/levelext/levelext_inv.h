@@ -13,6 +13,7 @@ class levelext_inv : public ItemViews {
   void Story() override;
 
  private:
+  // The rows of each item that opens: items/<item>.cpp
   void FirstAidKit();
   void Pouch();
   void RustySpring();
@@ -21,17 +22,17 @@ class levelext_inv : public ItemViews {
   void Spray();
 
   void Case();
-  void CaseEmblem(const string& emblem, const string& picture, const string& on_icon);
+  void CaseEmblem(const string& emblem, const string& picture, const string& on_icon);  // one of two
   Script OpenCaseAtSecondEmblem();
   void LeaveCaseOpen();
 
   void Parchment();
-  void ParchmentTip(const string& number, double depth, const string& icon_with_it_alone);
-  void PlayParchment();
+  void ParchmentTip(const string& number, double depth, const string& icon_with_it_alone);  // one of two
+  void PlayParchment();  // its puzzle, while that waits
   ParchmentSymbols symbols_{level, [this] { Do("win_parchmentext"); }};
 
   // clk_<note>: done when the note has been opened and is put back. Its remark is "<note>_clk".
   StoryEvent& NoteToRead(const string& note, const string& lying, const string& opened);
 
-  void clk_magicsphereext();
+  void clk_magicsphereext();  // a click on the magic sphere in the bar
 };

@@ -37,7 +37,7 @@ class SphereRoom : public RoomModule {
   string WhatComesFirst() const override { return "after_" + call_.glow; }
 
  private:
-  void LayOutCall();
+  void LayOutCall();  // the two zones and the talk's scene
   void LightSphere(bool lit);
   void OpenWayBack(bool open);
 

@@ -22,7 +22,7 @@ class ho_alchemyext : public HoModule {
   bool DropBottle(int panel);  // whether it hits the flask
   Script Pour(int panel);
   int BottlesPoured() const;
-  void OfferStopper();
+  void OfferStopper();  // the flask is full
 
   string last_row_home_;  // its parent in the list, while it stands on this scene's panel
 };

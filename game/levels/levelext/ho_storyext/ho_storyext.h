@@ -21,7 +21,7 @@ class ho_storyext : public HoModule {
   Script TurnPage();           // after the story, or at a click
   void ShowPageToFill();
 
-  void EndStory();
+  void EndStory();  // gives the interface back
   void ShowWhatIsLeft() const;
   void ShowStoryText(int page) const;
   void SpeakStory(int page) const;

@@ -20,8 +20,8 @@ class SliderBoard : public RoomPuzzle<Squares> {
 
   Script PushRow(int row, int way);  // 1 to the right, -1 to the left
   Script PushColumn(int column, bool up);
-  vector<Ending> SlideColumn(int column, bool up) const;
-  void Pulse(const string& button, double scale) const;  // to this scale and back
+  vector<Ending> SlideColumn(int column, bool up) const;  // what the player sees of it
+  void Pulse(const string& button, double scale) const;   // to this scale and back
   void ClickSound() const;
   Point PlaceOf(int column, int row) const;
 };

@@ -28,13 +28,13 @@ class PlateBoard : public RoomPuzzle<Order> {
 
   // The player's hand
   void PickUp(Plate plate);
-  void Drag(Plate plate);
+  void Drag(Plate plate);                             // along its line; the others make room
   std::optional<Point> PointerOnLine(int set) const;  // where on the set's line of slots it drags the plate
   bool PassNeighbour(Plate plate, Point at);          // whether they have changed slots
   Script Drop(Plate plate);
 
   // The button
-  Script Check();
+  Script Check();                    // wins if no hole is left open
   vector<Ending> LayAcross() const;  // the columns over the rows
   vector<Ending> FlyBack() const;
 

@@ -22,9 +22,9 @@ class DiscBoard : public RoomPuzzle<Door> {
   bool IsSolved() const override { return state.discs == solution.discs; }
   void LetGo() override { scene.StopDrag(); }
 
-  Script PressButton();   // turns all discs
-  Script Drop(int disc);  // where it lies near another's place, the two change places
-  Ending FlyToPlace(int disc) const;
+  Script PressButton();               // turns all discs
+  Script Drop(int disc);              // where it lies near another's place, the two change places
+  Ending FlyToPlace(int disc) const;  // where the layout has it
   Point PlaceOf(int disc) const { return places_[state[disc].place - 1]; }
 
   vector<Point> places_;

@@ -16,10 +16,10 @@ class rm_avenueext : public RoomModule {
   void SquareEntrance();
   void Store();
   void ToolsBox();
-  void Socket(int number, const string& trace);
+  void Socket(int number, const string& trace);  // one of the two that open the chest
   void Clock();
 
-  Script OpenDoor();
-  Script OpenChest(string other_socket);
-  void ShowChestOpen();
+  Script OpenDoor();                      // to the square, once the winch is mended
+  Script OpenChest(string other_socket);  // if that one is filled
+  void ShowChestOpen();                   // at once, if it is
 };

@@ -9,12 +9,12 @@ class CodeLock : public Stagehand {
   static constexpr const char* BUTTONS = "obj_fireplaceext_code_root";
 
   CodeLock(Level& level, Callback opens);
-  void Init();
+  void Init();  // binds the symbols
 
   void EnterCode(std::size_t from = 0);  // by itself, a symbol at a time
   void HintAtNextSymbol();
   void HideSymbols();  // before the door swings open
-  void LeaveOpen();
+  void LeaveOpen();    // as it is after the door has opened
 
  private:
   void Press(int symbol);

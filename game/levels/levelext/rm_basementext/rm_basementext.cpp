@@ -109,7 +109,7 @@ void rm_basementext::AmuletSocket(const AmuletHalf& half, const AmuletHalf& othe
       .End([this, half, other] { LeaveAmuletBox(half, other); })
       .Needs({"use_amuletfireext1", "use_amuletfireext2"})
       .Enables({"spr_candlesticksext_tippartext2"});
-  BindClick(Row("use_" + half.item).trigger, CURSOR_USE, [this] { clk_idle_amuletfireext_zone(); });
+  BindClick(Row("use_" + half.item).trigger, CURSOR_USE, [this] { RattleAmuletBox(); });
 }
 
 Script rm_basementext::OpenAmuletBox(string other_use) {
@@ -130,7 +130,7 @@ void rm_basementext::LeaveAmuletBox(const AmuletHalf& half, const AmuletHalf& ot
   Set("spr_basementext_box_open", {.visible = true});
 }
 
-Script rm_basementext::clk_idle_amuletfireext_zone() {
+Script rm_basementext::RattleAmuletBox() {
   ld.ShowBbt(cmn.IsEventDone("use_amuletfireext2") ? "need_amuletfireext1" : "need_amuletfireext2");
   Locked lock(ld);
   ld.SoundSfx("aud_xx_zz_candlesticksext_down_cell");

@@ -21,13 +21,13 @@ class rm_basementext : public RoomModule {
 
   void Fireplace();
   void Candlesticks();
-  void AmuletSocket(const AmuletHalf& half, const AmuletHalf& other);
+  void AmuletSocket(const AmuletHalf& half, const AmuletHalf& other);  // for the first of them
   void Table();
   void Skulls();
 
-  Script OpenAmuletBox(string other_use);
-  void LeaveAmuletBox(const AmuletHalf& half, const AmuletHalf& other);
-  Script clk_idle_amuletfireext_zone();
+  Script OpenAmuletBox(string other_use);                                // if the other half is in
+  void LeaveAmuletBox(const AmuletHalf& half, const AmuletHalf& other);  // open, or with the first half in it
+  Script RattleAmuletBox();                                              // at a click without a half
 
   basementext::CodeLock code_lock_;
 };

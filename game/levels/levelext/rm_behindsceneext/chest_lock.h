@@ -21,8 +21,8 @@ class ChestLock : public RoomPuzzle<vector<int>> {
   bool FromText(const SavedState& text, vector<int>& layout) const override;
 
   void Hover(int node, bool over) const;
-  Script Press(int node);  // the line goes on to it
-  void OfferNextNodes(double seconds) const;
+  Script Press(int node);                     // the line goes on to it
+  void OfferNextNodes(double seconds) const;  // those that the line can go on to light up
 
   int selected_ = 0;  // where the next edge starts; the first node of a line is not saved
 };

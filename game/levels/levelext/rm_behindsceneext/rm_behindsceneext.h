@@ -16,9 +16,9 @@ class rm_behindsceneext : public RoomModule {
   void Furnace();
   void Chest();
 
-  void LoadLock();
+  void LoadLock();  // while it waits to be solved
   Script win_chestext();
 
-  FindList props_;
+  FindList props_;  // in the stash
   behindsceneext::ChestLock lock_;
 };

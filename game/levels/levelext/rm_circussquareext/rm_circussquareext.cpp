@@ -66,10 +66,10 @@ void rm_circussquareext::Phoenix() {
                                "gzz_circussquareext_backstageext", "gzz_circussquareext_cellext",
                                "gfx_circussquareext_flames_zone"});
   Idle({.use = "flames", .remark = "flames_bar_the_way"});
-  BindClick(PHOENIX_ZONE, CURSOR_HAND, [this] { clk_phoenix_zone(); });
+  BindClick(PHOENIX_ZONE, CURSOR_HAND, [this] { PhoenixAttacks(); });
 }
 
-Script rm_circussquareext::clk_phoenix_zone() {
+Script rm_circussquareext::PhoenixAttacks() {
   Locked lock(ld);
   ld.VidStaticHide(FLYING, ATTACK_FADE);
   Set(ATTACKING, {.alpha = 0, .visible = true, .active = true});

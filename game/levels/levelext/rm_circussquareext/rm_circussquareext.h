@@ -17,6 +17,6 @@ class rm_circussquareext : public SphereRoom {
   void Wagon();
   void Cage();
 
-  Script clk_phoenix_zone();
+  Script PhoenixAttacks();  // at a click on it
   Script use_coalext();
 };

@@ -23,9 +23,9 @@ class DominoChain : public RoomPuzzle<Chain> {
   bool FromText(const SavedState& text, Chain& chain) const override;
 
   void Lift(int domino);
-  Script Drop(int domino);
-  vector<int> FreeCellsUnder(int domino) const;  // where it is dropped
-  Point PlaceOf(int domino, const Chain& chain) const;
+  Script Drop(int domino);                              // onto free cells, else it flies home
+  vector<int> FreeCellsUnder(int domino) const;         // where it is dropped
+  Point PlaceOf(int domino, const Chain& chain) const;  // on the board, or beside it
 };
 
 }  // namespace entrypointext

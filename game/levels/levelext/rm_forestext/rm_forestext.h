@@ -26,5 +26,5 @@ class rm_forestext : public RoomModule {
   void TreeRoots();
 
   forestext::DoorTiles tiles_;
-  FindList list_;
+  FindList list_;  // of the things among the roots
 };

@@ -45,7 +45,7 @@ void rm_headquarterext::Hall() {
       .Then([this] { ld.VidStaticShow(CERBERUS, CERBERUS_FADES); });
   KeeperCalls(CERBERUS).Enables({SPRAY_ZONE, "gzz_headquarterext_darkkeeperext", "gzz_headquarterext_basementdoorext"});
 
-  BindClick(SPRAY_ZONE, CURSOR_USE, [this] { clk_idle_magicsprayext_zone(); });
+  BindClick(SPRAY_ZONE, CURSOR_USE, [this] { CerberusSnaps(); });
   Use("magicsprayext")
       .Plays([this] { return use_magicsprayext(); })
       .Removes({CERBERUS[0], CERBERUS_SNAPS, STONE_CERBERUS, CERBERUS_STIFFENS})
@@ -122,7 +122,7 @@ void rm_headquarterext::Ambience() {
 
 // The cerberus
 
-Script rm_headquarterext::clk_idle_magicsprayext_zone() {
+Script rm_headquarterext::CerberusSnaps() {
   ld.ShowBbt("need_magicsprayext");
   Locked lock(ld);
   ld.VidStaticHide(CERBERUS, 0);

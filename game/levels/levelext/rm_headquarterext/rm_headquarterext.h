@@ -17,7 +17,7 @@ class rm_headquarterext : public SphereRoom {
   void Desk();
   void BasementDoor();
 
-  Script clk_idle_magicsprayext_zone();
+  Script CerberusSnaps();  // at who comes without the spray
   Script use_magicsprayext();
   Script get_magicswordext();
 };

@@ -118,7 +118,7 @@ void rm_poorquarterext::Gate() {
 // Whichever comes second leads straight into the lock's minigame.
 void rm_poorquarterext::Plate(const string& number) {
   const string clip = "anm_gateext_plate_" + number, zone = "gfx_gateext_plateext" + number + "_zone";
-  BindClick(zone, CURSOR_USE, [this, zone] { clk_plateext_zone(zone); });
+  BindClick(zone, CURSOR_USE, [this, zone] { RattleGate(zone); });
   Use("plateext" + number)
       .Start([this, clip] { Set(clip, {.z = IN_FRONT}); })
       .Sounds("aud_use_plate1ext_poorquarterext")
@@ -133,7 +133,7 @@ void rm_poorquarterext::Plate(const string& number) {
 }
 
 // Here the remark follows the rattling.
-Script rm_poorquarterext::clk_plateext_zone(string zone) {
+Script rm_poorquarterext::RattleGate(string zone) {
   ld.SoundSfx("aud_xx_zz_gateext_gates");
   co_await ld.Need("anm_gateext_gate", "idle", "need_" + StringDivide(zone).at(2));
 }

@@ -19,8 +19,8 @@ class rm_poorquarterext : public RoomModule {
   void Forge();
 
   void Gate();
-  void Plate(const string& number);
-  Script clk_plateext_zone(string zone);
+  void Plate(const string& number);  // one of the two that its lock lacks
+  Script RattleGate(string zone);    // at a click on a plate's place
 
   void Workshop();
   Script use_ivoryext();

@@ -18,8 +18,8 @@ class SlidingCover : public RoomPuzzle<vector<int>> {  // the cover's x and y
   bool IsPossible(const vector<int>& saved) const override;
   Script Celebrate() override;
 
-  Script Push(int button);  // the cover stays where its step would lead too far
-  Ending Slide(vector<int> to, double seconds);
+  Script Push(int button);                       // the cover stays where its step would lead too far
+  Ending Slide(vector<int> to, double seconds);  // the cover itself
 };
 
 }  // namespace poorquarterext

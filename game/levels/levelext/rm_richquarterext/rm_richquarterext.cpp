@@ -74,7 +74,7 @@ void rm_richquarterext::Cyclops() {
   ld.VidStaticInit(CHAINED_CYCLOPS, {.place = name, .when = {.since = {"use_shacklesext"}}});
 
   In();
-  BindClick("gfx_richquarterext_shacklesext_zone", CURSOR_USE, [this] { clk_use_shacklesext_zone(); });
+  BindClick("gfx_richquarterext_shacklesext_zone", CURSOR_USE, [this] { CyclopsLunges(); });
   Idle({.use = "path", .remark = "cyclops_bars_the_way"});
   Use("shacklesext")
       .Plays([this] { return use_shacklesext(); })
@@ -82,8 +82,7 @@ void rm_richquarterext::Cyclops() {
       .OpensWay("grm_richquarterext_forestext");
 }
 
-// He lunges at whoever comes near.
-Script rm_richquarterext::clk_use_shacklesext_zone() {
+Script rm_richquarterext::CyclopsLunges() {
   Locked lock(ld);
   ld.ShowBbt("need_shacklesext");
   ld.VidStaticHide(FREE_CYCLOPS, 0);

@@ -14,7 +14,7 @@ class rm_richquarterext : public SphereRoom {
  private:
   void Street();
   void Cyclops();
-  Script clk_use_shacklesext_zone();
+  Script CyclopsLunges();  // at who comes without the shackles
   Script use_shacklesext();
 
   void Statue();
