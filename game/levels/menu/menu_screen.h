@@ -13,12 +13,12 @@ class MenuScreen : public SceneModule {
   void Close() override;
 
  protected:
-  virtual void Exit();  // the way back
-  void GoBack();
+  virtual void Exit();  // the button for the way back
+  void GoBack();        // to the room that it was opened over, else within the menu
 
   // "button_main_menu" is the picture "spr_<screen>_button_main_menu", with its "_focus" and the label "txt_…".
   void BindButton(const string& button, Handler press);
-  void Click() const;
+  void Click() const;  // its sound
 
   // One page fades in and the other out, while the screen takes no input; the counter reads "2/4".
   struct Pages {
@@ -36,7 +36,7 @@ class MenuScreen : public SceneModule {
   vector<string> hud;  // the widgets that make room for it in a chapter
 
  private:
-  Script CrossFade(string from, string to);
+  Script CrossFade(string from, string to);  // of two pages
 
   const string way_back_;
 };

@@ -29,7 +29,7 @@ rm_achievements::rm_achievements(Level& l) : MenuScreen(l, "rm_achievements", "r
   BindButton("button_main_menu", [this] { Exit(); });
   for (const auto& [tile, earned] : Tiles()) {
     const string picture = "spr_achievements_" + tile;
-    Set(picture, {.input = true, .press = [this, tile = tile] { ClkAch(tile); }});
+    Set(picture, {.input = true, .press = [this, tile = tile] { Explain(tile); }});
     interface.LightOnHover(picture, {.glows = {picture + "_focus"}});
   }
 }
@@ -43,18 +43,18 @@ std::map<string, bool> rm_achievements::Tiles() const {
   return tiles;
 }
 
-void rm_achievements::LoadAch() const {
+void rm_achievements::LightEarned() const {
   for (const auto& [tile, earned] : Tiles()) Set("spr_achievements_" + tile, {.alpha = earned ? 1 : 0});
 }
 
 void rm_achievements::PreOpen() {
-  achievements_show = false;
+  explains_ = false;
   Set(PANEL, {.scale = 0});
   hud = HIDDEN_BY_FILMS;
   hud.push_back("int_dialog_task");
   if (Exists("int_dialog_character") && Get("int_dialog_character").input) hud = {"int_dialog_character"};
   MenuScreen::PreOpen();
-  LoadAch();
+  LightEarned();
   ld.SoundTheme("aud_ho_mus", true);
 }
 
@@ -73,8 +73,8 @@ void rm_achievements::Close() {
   MenuScreen::Close();
 }
 
-void rm_achievements::ClkAch(const string& tile) {
-  if (!std::exchange(achievements_show, true)) Grow(PANEL, 1, PANEL_GROWS);
+void rm_achievements::Explain(const string& tile) {
+  if (!std::exchange(explains_, true)) Grow(PANEL, 1, PANEL_GROWS);
   Set("txt_achievements_name", {.text = "str_achievement_" + tile});
   Set(DESCRIPTION, {.text = "str_achievement_" + tile + "_description"});
 

@@ -11,9 +11,9 @@ class rm_achievements : public MenuScreen {
   void Close() override;
 
  private:
-  void LoadAch() const;
-  std::map<string, bool> Tiles() const;  // whether each is earned
-  void ClkAch(const string& tile);
+  std::map<string, bool> Tiles() const;  // the medals, and whether each is earned
+  void LightEarned() const;
+  void Explain(const string& tile);
 
-  bool achievements_show = false;  // the panel that explains is open
+  bool explains_ = false;  // the panel that explains is open
 };

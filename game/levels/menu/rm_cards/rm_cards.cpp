@@ -15,13 +15,13 @@ string Card(std::size_t index) { return "spr_cards_card" + std::to_string(index 
 
 rm_cards::rm_cards(Level& l) : MenuScreen(l, "rm_cards", "rm_extra") {
   BindButton("button_main_menu", [this] { Exit(); });
-  BindButton("arrow_left", [this] { PageNext(-1); });
-  BindButton("arrow_right", [this] { PageNext(1); });
+  BindButton("arrow_left", [this] { Leaf(-1); });
+  BindButton("arrow_right", [this] { Leaf(1); });
   Offer("StepBack", &rm_cards::StepBack);
   for (std::size_t index = 0; index < profile.achievements.card.size(); ++index) {
     const string card = Card(index);
-    Set(card, {.press = [this, card] { ClkCard(card); }});
-    Set(card + "_big", {.press = [this, card] { CloseCard(card); }});
+    Set(card, {.press = [this, card] { BringNear(card); }});
+    Set(card + "_big", {.press = [this, card] { PutBack(card); }});
   }
 }
 
@@ -37,7 +37,7 @@ void rm_cards::Open() {
   ld.SoundTheme("aud_ho_mus", true);
 }
 
-Script rm_cards::ClkCard(string card) {
+Script rm_cards::BringNear(string card) {
   const string big = card + "_big";
   ld.SoundSfx("aud_paper_open");
   Locked lock(ld);
@@ -51,7 +51,7 @@ Script rm_cards::ClkCard(string card) {
   co_await Move(big, MIDDLE, ZOOM_TIME);
 }
 
-Script rm_cards::CloseCard(string card) {
+Script rm_cards::PutBack(string card) {
   const string big = card + "_big";
   ld.SoundSfx("aud_paper_close");
   Locked lock(ld);
@@ -67,10 +67,10 @@ Script rm_cards::CloseCard(string card) {
 
 void rm_cards::StepBack() {
   if (enlarged_.empty()) return Exit();
-  CloseCard(enlarged_);
+  PutBack(enlarged_);
 }
 
-void rm_cards::PageNext(int step) {
+void rm_cards::Leaf(int step) {
   TurnPage(pages_, step);
   ld.SoundSfx("aud_turn_page_" + std::to_string(engine.random.Whole(1, PAGE_SOUNDS)));
 }

@@ -10,10 +10,10 @@ class rm_cards : public MenuScreen {
   void Open() override;
 
  private:
-  Script ClkCard(string card);
-  Script CloseCard(string card);
-  void StepBack();
-  void PageNext(int step);
+  Script BringNear(string card);
+  Script PutBack(string card);
+  void StepBack();      // Escape: the enlarged card goes first, then the screen
+  void Leaf(int step);  // to the next page, or the one before
 
   string enlarged_;
   Pages pages_{.prefix = "obj_cards_page_", .counter = "txt_cards_page_counter", .count = 4};

@@ -18,7 +18,7 @@ string Screen(int number) { return "obj_credits_screen_" + std::to_string(number
 }  // namespace
 
 rm_credits::rm_credits(Level& l)
-    : MenuScreen(l, "rm_credits", "rm_menu"), screen_max(std::ssize(scene.Children("obj_credits_screens"))) {
+    : MenuScreen(l, "rm_credits", "rm_menu"), screens_(std::ssize(scene.Children("obj_credits_screens"))) {
   hud.clear();  // the whole interface goes
   Offer("SaveGameWinState", &rm_credits::SaveGameWinState);
   Set(QUIT, {.press = [this] { Exit(); }});
@@ -55,7 +55,7 @@ void rm_credits::Close() {
   if (Exists("spr_bottom_background_ui")) Set("spr_bottom_background_ui", {.alpha = 1});
   interface.InterfaceSetInput(true);
   interface.InterfaceSetVisible(true);
-  for (int screen = 1; screen <= screen_max; ++screen) {
+  for (int screen = 1; screen <= screens_; ++screen) {
     scene.StopAnimation(Screen(screen), Track::Alpha);
     Set(Screen(screen), {.alpha = 0});
   }
@@ -64,21 +64,21 @@ void rm_credits::Close() {
 Script rm_credits::Roll() {
   Set(name, {.input = true});
   Fade(FIRST_TITLE, 1, SCREEN_FADE);
-  for (screen_current = 1; screen_current <= screen_max; ++screen_current) {
-    if (screen_current == SECOND_TITLE_FROM) {
+  for (shown_ = 1; shown_ <= screens_; ++shown_) {
+    if (shown_ == SECOND_TITLE_FROM) {
       Fade(FIRST_TITLE, 0, QUICK_FADE);
       Fade(SECOND_TITLE, 1, SCREEN_FADE);
-    } else if (screen_current == screen_max) {
+    } else if (shown_ == screens_) {
       Fade(SECOND_TITLE, 0, QUICK_FADE);
     }
     // A later screen waits while the one before it fades out.
-    const double after_a_second = screen_current == 1 ? 1 : 0;
-    co_await Animate(Screen(screen_current), Track::Alpha,
+    const double after_a_second = shown_ == 1 ? 1 : 0;
+    co_await Animate(Screen(shown_), Track::Alpha,
                      {{0, STRAIGHT, 0},
                       {SCREEN_FADE, STRAIGHT, after_a_second},
                       {SCREEN_FADE + QUICK_FADE, STRAIGHT, 1},
-                      {SecondsOf(screen_current), STRAIGHT, 1}});
-    Fade(Screen(screen_current), 0, SCREEN_FADE);
+                      {SecondsOf(shown_), STRAIGHT, 1}});
+    Fade(Screen(shown_), 0, SCREEN_FADE);
   }
   co_await Fade(name, 0, CLOSING_FADE);
   if (!std::exchange(quits_, true)) Leave();
@@ -98,7 +98,7 @@ Script rm_credits::Quit() {
   Set(name, {.input = false});
   Click();
   // The new fade takes the place of the one that the roll waits for, and so ends it.
-  for (const int screen : {screen_current - 1, screen_current})
+  for (const int screen : {shown_ - 1, shown_})
     if (Exists(Screen(screen))) Fade(Screen(screen), 0, QUICK_FADE);
   co_await Animate(QUIT, Track::Alpha, {{0, STRAIGHT, 1}, {0.5, STRAIGHT, 1}, {0.8, STRAIGHT, 0}});
   Leave();

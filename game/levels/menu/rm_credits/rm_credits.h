@@ -13,14 +13,14 @@ class rm_credits : public MenuScreen {
 
  private:
   void Exit() override;
-  Script Roll();
-  Script Quit();
-  void Leave();
-  void SaveGameWinState();
+  Script Roll();            // screen after screen, then it leaves
+  Script Quit();            // at the button: what is shown fades out
+  void Leave();             // after a chapter to a fresh menu
+  void SaveGameWinState();  // the chapter is won, if it is over
   bool IsChapterOver() const;
-  double SecondsOf(int screen) const;
+  double SecondsOf(int screen) const;  // the longer its text, the longer it stands
 
-  const int screen_max;
-  int screen_current = 0;
+  const int screens_;
+  int shown_ = 0;  // the screen, from 1
   bool quits_ = false;
 };

@@ -24,7 +24,7 @@ const std::set<string> WITH_TOOLTIP{"art",         "music",        "wallpaper", 
                                     "achievments", "collectibles", "secretroom", "card"};
 
 int CursorOver(const string& button) { return button == "menu" ? CURSOR_DOWN : CURSOR_HAND; }
-string getNameEnd(const string& object) { return object.substr(object.rfind('_') + 1); }
+string LastWord(const string& object) { return object.substr(object.rfind('_') + 1); }
 
 }  // namespace
 
@@ -81,11 +81,11 @@ void rm_extra::OfferTabs() {
       TurnPage(*pages, std::stoi(step));
     });
   Offer("PlayExtraTrack", [this](const string& piece) {
-    if (!music_.PlayExtraTrack(std::stoi(piece))) cmn.DialogWindowShow("common", "noaudio");
+    if (!music_.PlayPiece(std::stoi(piece))) cmn.DialogWindowShow("common", "noaudio");
   });
   Offer("PauseExtraTrack", [this](const string&) {
     Click();
-    music_.PauseExtraTrack();
+    music_.Pause();
   });
 }
 
@@ -108,11 +108,10 @@ void rm_extra::OfferExports() {
     const string number = std::to_string(wallpapers_.current);
     ExportPicture(CONTENT + "wallpaper_" + number, "wallpaper " + number);
   });
-  ask_first("Savemusic", "save_music",
-            [this] { ExportSound(Piece(), "music " + std::to_string(music_.music_current)); });
+  ask_first("Savemusic", "save_music", [this] { ExportSound(Piece(), "music " + std::to_string(music_.chosen)); });
 }
 
-string rm_extra::Piece() const { return CONTENT + "soundtrack_" + std::to_string(music_.music_current); }
+string rm_extra::Piece() const { return CONTENT + "soundtrack_" + std::to_string(music_.chosen); }
 
 // Visits
 
@@ -125,8 +124,8 @@ void rm_extra::PreOpen() {
 void rm_extra::Open() {
   ld.SoundThemeStop();
   ld.SoundSfxStop("aud_vostral_loop");
-  music_.PlayExtraTrack(music_.music_current);
-  startmEnterAnim();
+  music_.PlayPiece(music_.chosen);
+  LabelButtons();
 }
 
 void rm_extra::PreClose() {
@@ -136,13 +135,13 @@ void rm_extra::PreClose() {
 
 void rm_extra::Close() {
   ld.SoundEnvStop();
-  if (!active_scr.empty()) PutAway("obj_extra_" + std::exchange(active_scr, ""));
+  if (!open_tab_.empty()) PutAway("obj_extra_" + std::exchange(open_tab_, ""));
 }
 
 // A caption stays for good, in the place of a tooltip.
-void rm_extra::startmEnterAnim() {
+void rm_extra::LabelButtons() {
   for (const string& button : scene.Children(BUTTONS)) {
-    const string what = getNameEnd(button), plate = "grd_int_popup_" + what, text = "txt_int_popup_" + what;
+    const string what = LastWord(button), plate = "grd_int_popup_" + what, text = "txt_int_popup_" + what;
     if (Exists(plate) || !Get(button).input || what == "cros" || what == "close") continue;
     Set(button, {.enter = ld.PointerBecomes(CursorOver(what)), .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
     Create(text, Kind::Text, {.colour = LABEL, .text = "str_extra_button_" + what, .font_size = CAPTION_FONT});
@@ -161,20 +160,20 @@ void rm_extra::startmEnterAnim() {
 Script rm_extra::UpdateExtraScr(string tab) {
   const string panel = "obj_extra_" + tab;
   Click();
-  active_scr = tab;
-  ActivateExtraScr(false);
+  open_tab_ = tab;
+  AllowInput(false);
   Set(name, {.input = false});
   Attach(panel, name);
   Set(panel, {.alpha = 0, .visible = true});
   co_await Fade(panel, 1, TAB_FADE);
-  ActivateExtraScr(true, panel);
+  AllowInput(true, panel);
   Set(name, {.input = true});
 }
 
 Script rm_extra::CloseExtraScr(string tab) {
   const string panel = "obj_extra_" + tab;
   Click();
-  active_scr.clear();
+  open_tab_.clear();
   Set(name, {.input = false});
   co_await Fade(panel, 0, TAB_FADE);
   PutAway(panel);
@@ -184,17 +183,17 @@ Script rm_extra::CloseExtraScr(string tab) {
 void rm_extra::PutAway(const string& panel) {
   Set(panel, {.visible = false, .input = false});
   Attach(panel, "hub_extra");
-  ActivateExtraScr(true);
+  AllowInput(true);
 }
 
-void rm_extra::ActivateExtraScr(bool input, const string& panel) {
+void rm_extra::AllowInput(bool input, const string& panel) {
   Set(BUTTONS, {.input = input});
   Set(panel, {.input = input});
 }
 
 void rm_extra::StepBack() {
-  if (active_scr.empty()) return GoBack();
-  CloseExtraScr(active_scr);
+  if (open_tab_.empty()) return GoBack();
+  CloseExtraScr(open_tab_);
 }
 
 // Each story opens the next: the bonus chapter, then the secret room.

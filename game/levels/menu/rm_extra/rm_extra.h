@@ -13,18 +13,19 @@ class rm_extra : public MenuScreen {
   void Close() override;
 
  private:
+  // What the scene's buttons call by name
   void OfferWays();
   void OfferTabs();
   void OfferExports();
-  string Piece() const;    // the file of the chosen music
-  void startmEnterAnim();  // the buttons' captions
+  string Piece() const;  // the file of the chosen music
+  void LabelButtons();
 
-  Script UpdateExtraScr(string tab);
+  Script UpdateExtraScr(string tab);  // opens it
   Script CloseExtraScr(string tab);
-  void PutAway(const string& panel);
-  void ActivateExtraScr(bool input, const string& panel = "");
-  void StepBack();
-  void PlayExtra(const string& progress_type);
+  void PutAway(const string& panel);                      // a tab's, at once
+  void AllowInput(bool input, const string& panel = "");  // of the buttons, and of an open tab
+  void StepBack();                                        // Escape: the open tab goes first, then the screen
+  void PlayExtra(const string& progress_type);            // "ext" or "scr", if it is unlocked
 
   void ButtonMouseEnter(const string& button);
   void Highlight(const string& button, bool on);
@@ -34,6 +35,6 @@ class rm_extra : public MenuScreen {
   Pages wallpapers_{.prefix = "spr_extra_wallpaper_", .counter = "txt_extra_wallpaper_counter", .count = 11};
   Pages screensavers_{.prefix = "spr_extra_screensaver_", .counter = "txt_extra_screensaver_counter", .count = 3};
   extra::SoundtrackPlayer music_{level};
-  string active_scr;  // the open tab
-  string lit_, hovered_;
+  string open_tab_;
+  string lit_, hovered_;  // buttons
 };

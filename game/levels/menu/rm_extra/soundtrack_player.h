@@ -8,17 +8,17 @@ class SoundtrackPlayer : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
-  bool PlayExtraTrack(int piece);  // false without a sound device
-  void PauseExtraTrack();
+  bool PlayPiece(int piece);  // false without a sound device
+  void Pause();               // its title shows it
   void Stop();
 
-  int music_current = 1;
+  int chosen = 1;  // the piece
 
  private:
-  void ShowPlaying(bool playing);
+  void ShowPlaying(bool playing);  // the piece's button and light
   void ColourTitle(Colour colour) const;
 
-  bool music_is_play = false;
+  bool plays_ = false;
 };
 
 }  // namespace extra

@@ -27,7 +27,7 @@ constexpr double TITLE_COMES = 29.375;  // into the film
 }  // namespace
 
 rm_intro::rm_intro(Level& for_level) : SceneModule(for_level, "rm_intro") {
-  Set(CARD, {.press = [this] { IntroLogoHide(); }});
+  Set(CARD, {.press = [this] { HideCard(); }});
   Offer("gdprAcceptNextStep", &rm_intro::gdprAcceptNextStep);
   if (engine.device.platform == "android") engine.settings.performance_mode = true;
 }
@@ -37,12 +37,12 @@ Script rm_intro::Begin() {
   if (port.inDevices()) {
     engine.phone.Report(REPORT_INTRO_OPENED);
     while (!engine.phone.may_start) co_await scene.Wait(name, ASK_PHONE_AGAIN);
-    if (engine.phone.consent != 1) co_return gdprShow();
+    if (engine.phone.consent != 1) co_return AskForConsent();
   }
-  IntroLogoShow(0);
+  ShowCard(0);
 }
 
-void rm_intro::gdprShow() {
+void rm_intro::AskForConsent() {
   Set("spr_dialog_gdpr_back", {.y = CONSENT_BACK_Y});
   const auto open = [this] { cmn.dialog.at("gdpr")->Open(""); };
   interface.WindowShow("wnd_dialog_gdpr", open, CONSENT_AT, CONSENT_AT);
@@ -51,10 +51,10 @@ void rm_intro::gdprShow() {
 void rm_intro::gdprAcceptNextStep() {
   if (cmn.GetShownRoom() != name) return;
   if (auto* pause = interface.Added<int_pause>(); pause && engine.device.platform == "android") pause->Hide();
-  IntroLogoShow(0);
+  ShowCard(0);
 }
 
-Script rm_intro::IntroLogoShow(std::size_t number) {
+Script rm_intro::ShowCard(std::size_t number) {
   shown_ = number;
   const string card = CARDS[number].name;
   Set("spr_intro_logo_back", {.picture = "assets/levels/menu/rm_intro/back_" + card});
@@ -69,19 +69,19 @@ Script rm_intro::IntroLogoShow(std::size_t number) {
   Set(CARD, {.input = true});
   if (card == "music") ld.SoundSfx("aud_play_with_sound");
   co_await Fade(CARD, 1, CARD_TIME);  // a click fades it out instead
-  IntroLogoHide();
+  HideCard();
 }
 
-Script rm_intro::IntroLogoHide() {
+Script rm_intro::HideCard() {
   Set(CARD, {.input = false});
   co_await Fade(CARD, 0, CARD_FADE);
   if (shown_ + 1 < CARDS.size())
-    IntroLogoShow(shown_ + 1);
+    ShowCard(shown_ + 1);
   else
-    IntroVideoPlay();
+    PlayFilm();
 }
 
-Script rm_intro::IntroVideoPlay() {
+Script rm_intro::PlayFilm() {
   ld.SoundVid("aud_preintro");
   ld.SoundVoice("aud_preintro_voc");
   co_await Until([this](Callback end) {

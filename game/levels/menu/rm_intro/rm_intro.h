@@ -10,12 +10,12 @@ class rm_intro : public SceneModule {
 
  private:
   Script Begin();
-  void gdprShow();
-  void gdprAcceptNextStep();
-  Script IntroLogoShow(std::size_t number);
-  Script IntroLogoHide();
-  Script IntroVideoPlay();
-  Script TitleAppears();
+  void AskForConsent();       // to the use of personal data, on a phone
+  void gdprAcceptNextStep();  // the player has consented
+  Script ShowCard(std::size_t number);
+  Script HideCard();      // and on to the next, or to the film
+  Script PlayFilm();      // and on to the menu
+  Script TitleAppears();  // over the film
 
-  std::size_t shown_ = 0;
+  std::size_t shown_ = 0;  // the card
 };

@@ -30,7 +30,7 @@ rm_menu::rm_menu(Level& for_level) : SceneModule(for_level, "rm_menu") {
   Offer("GDPRDeleteData", &rm_menu::GDPRDeleteData);
   BindButtons();
   FitPlatform();
-  Set(GIRL, {.press = [this] { ClkGirl(); }});
+  Set(GIRL, {.press = [this] { GirlAnswers(); }});
 
   const string title = Text("window_title_ce");
   Set("txt_menu_sub_menu_version_txt", {.raw_text = Text("txt_sub_menu_version") + engine.device.version});
@@ -53,9 +53,9 @@ void rm_menu::BindButtons() {
       "my_profile", [this] { engine.phone.ShowAccount(); }, "spr_menu_but_my_profile");
   Bind("quit", [this] { cmn.MenuQuit(); });
 
-  Bind("gear", [this] { openGearSubMenu(); });
+  Bind("gear", [this] { OpenSubMenu(); });
   Bind(
-      "back", [this] { closeGearSubMenu(); }, BACK_BUTTON);
+      "back", [this] { CloseSubMenu(); }, BACK_BUTTON);
   Bind("support", [this] { OptionsDialog::Of(level).SupportDown(); });
   Bind("terms", [this] { OptionsDialog::Of(level).TermsDown(); });
   Bind("privacy", [this] { OptionsDialog::Of(level).PolicyDown(); });
@@ -93,20 +93,20 @@ void rm_menu::Show(const string& object, bool shown) {
   Set(object, {.alpha = shown ? 1 : 0, .visible = shown, .input = shown, .active = shown});
 }
 
-void rm_menu::openGearSubMenu() {
+void rm_menu::OpenSubMenu() {
   Slowly("menu_but_gear", [this] { ShowSubMenu(true); })();
 }
 
-void rm_menu::closeGearSubMenu() {
+void rm_menu::CloseSubMenu() {
   Slowly(BACK_BUTTON, [this] { ShowSubMenu(false); })();
 }
 
 void rm_menu::ShowSubMenu(bool shown) {
-  sub_menu_active = shown;
+  sub_menu_is_open_ = shown;
   Show("menu_port_hub_sub_menu", shown);
 }
 
-void rm_menu::StepBack() { sub_menu_active ? closeGearSubMenu() : cmn.MenuQuit(); }
+void rm_menu::StepBack() { sub_menu_is_open_ ? CloseSubMenu() : cmn.MenuQuit(); }
 
 void rm_menu::MoreGames() {
   if (port.inDevices()) return engine.phone.OpenPage("moregames");
@@ -125,7 +125,7 @@ void rm_menu::PreOpen() {
   ld.SoundEnv("aud_menu_env");
   ld.SoundTheme("aud_maintheme_mus", true);
   ShowSubMenu(false);
-  gearOverAngle();
+  TurnGear();
   GirlIdles();
   if (engine.device.platform == "android") engine.settings.performance_mode = true;
   if (engine.device.platform == "ios")
@@ -143,7 +143,7 @@ void rm_menu::PreClose() { scene.StopAnimation(GEAR, Track::Angle); }
 void rm_menu::Close() { ld.SoundSfxStop(HUM, HUM_FADE); }
 
 // Tooth by tooth, over and over.
-void rm_menu::gearOverAngle() {
+void rm_menu::TurnGear() {
   vector<Key> turn{{0}};
   for (int tooth = 1; tooth <= GEAR_TEETH; ++tooth) {
     const double angle = tooth * 2 * std::numbers::pi / GEAR_TEETH;
@@ -158,7 +158,7 @@ void rm_menu::GirlIdles() {
   Play(GIRL, "girl");
 }
 
-Script rm_menu::ClkGirl() {
+Script rm_menu::GirlAnswers() {
   Set(GIRL, {.input = false, .loop = false});
   ld.SoundSfx("aud_menu_touch_girl");
   co_await Play(GIRL, "girlcklick");

@@ -14,23 +14,24 @@ class rm_menu : public SceneModule {
  private:
   using Action = std::function<void()>;
   void BindButtons();
-  void FitPlatform();
+  void FitPlatform();  // some buttons are only for phones, or never there
+  // `zone`: what is clicked, where that is not the button itself
   void Bind(const string& button, Action action, const string& zone = "");
   // For what leaves the menu or changes it: the button swells, and the next clicks are kept away for a moment.
   Action Slowly(const string& zone, Action action);
   void Show(const string& object, bool shown);
 
-  void openGearSubMenu();
-  void closeGearSubMenu();
-  void ShowSubMenu(bool shown);
-  void StepBack();
-  void MoreGames();
-  void GDPRDeleteData();
+  void OpenSubMenu();  // at the gear: support, terms, personal data
+  void CloseSubMenu();
+  void ShowSubMenu(bool shown);  // at once
+  void StepBack();               // Escape: the sub-menu goes first, then the game asks whether to quit
+  void MoreGames();              // their web page
+  void GDPRDeleteData();         // the player's data is being deleted: silence
 
-  void gearOverAngle();
+  void TurnGear();
   void GirlIdles();
-  Script ClkGirl();
-  Script TellOfBonus();
+  Script GirlAnswers();  // a click
+  Script TellOfBonus();  // that its chapter is open
 
-  bool sub_menu_active = false;
+  bool sub_menu_is_open_ = false;
 };

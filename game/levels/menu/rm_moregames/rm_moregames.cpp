@@ -12,7 +12,7 @@ rm_moregames::rm_moregames(Level& l) : MenuScreen(l, "rm_moregames", "rm_menu") 
   for (int game_number = 1; game_number <= GAMES; ++game_number) {
     const string number = std::to_string(game_number), button = "moregames_button_" + number;
     const bool known = !engine.config.Get(Link(number)).empty();
-    Set("btn_" + button, {.visible = known, .input = known, .press = [this, number] { ChangeURL(number); }});
+    Set("btn_" + button, {.visible = known, .input = known, .press = [this, number] { OpenPageOf(number); }});
     Set("txt_" + button, {.raw_text = engine.config.Get("moregames." + number + ".name")});
     interface.LightOnHover("btn_" + button, {.glows = {"spr_" + button + "_focus"},
                                              .label = "txt_" + button,
@@ -30,7 +30,7 @@ string rm_moregames::Link(const string& number) const {
   return "moregames." + number + (engine.device.platform == "mac" ? ".url_mac" : ".url");
 }
 
-void rm_moregames::ChangeURL(const string& number) {
+void rm_moregames::OpenPageOf(const string& number) {
   Click();
   OpenWebPage(level, "moregames", Link(number));
 }

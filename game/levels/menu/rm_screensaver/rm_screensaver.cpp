@@ -51,11 +51,11 @@ int CountOf(const vector<bool>& pieces, int picture) {
 rm_screensaver::rm_screensaver(Level& l) : MenuScreen(l, "rm_screensaver", "rm_extra") {
   BindButton("button_main_menu", [this] { Exit(); });
   OfferPage(pictures_);
-  BindButton("button_screensaver_arrow_left", [this] { ScreensaverNext(-1); });
-  BindButton("button_screensaver_arrow_right", [this] { ScreensaverNext(1); });
+  BindButton("button_screensaver_arrow_left", [this] { Leaf(-1); });
+  BindButton("button_screensaver_arrow_right", [this] { Leaf(1); });
   for (int picture = 0; picture < PICTURES; ++picture) {
-    BindButton(Numbered("button_setscreensaver", picture), [this] { Setscreensaver(); });
-    Set(OpenZone(picture), {.press = [this] { OpenScreen(); }});
+    BindButton(Numbered("button_setscreensaver", picture), [this] { OfferPicture(); });
+    Set(OpenZone(picture), {.press = [this] { SpreadHeap(); }});
   }
   Set("spr_screensaver_board", {.input = true, .press = [this] {
                                   if (CountOf(profile.achievements.puzzle, Shown()) < PIECES)
@@ -65,9 +65,8 @@ rm_screensaver::rm_screensaver(Level& l) : MenuScreen(l, "rm_screensaver", "rm_e
     quarter_turns_[piece] = PLACES[piece % PIECES].quarter_turns;
     interface.LightOnHover(Piece(piece),
                            {.glows = {Piece(piece) + "_focus"}, .sound = "aud_guidance", .cursor = CURSOR_GET});
-    Set(Piece(piece), {.drag = true,
-                       .drag_start = [this, piece] { PuzzleStartDrag(piece); },
-                       .drop = [this, piece] { PuzzleDrop(piece); }});
+    Set(Piece(piece),
+        {.drag = true, .drag_start = [this, piece] { PickUp(piece); }, .drop = [this, piece] { Drop(piece); }});
   }
   // No screensaver is installed and no desktop changed: the picture is the player's to keep.
   for (const char* question : {"setscreensaver", "setscreensaver_walp"})
@@ -84,7 +83,7 @@ void rm_screensaver::PreOpen() {
   ld.SoundTheme("aud_ho_mus", true);
   for (int piece = 0; piece < PICTURES * PIECES; ++piece) PileUp(piece);
   for (int picture = 0; picture < PICTURES; ++picture) Pose(Heap(picture), "anm_puzzles");
-  LoadPuzzle();
+  LayOutPictures();
   ShowArrows();
 }
 
@@ -111,7 +110,7 @@ void rm_screensaver::PileUp(int piece) {
   Attach(Outline(piece), Numbered("obj_screensaver_screen", piece / PIECES));
 }
 
-void rm_screensaver::LoadPuzzle() {
+void rm_screensaver::LayOutPictures() {
   for (int picture = 0; picture < PICTURES; ++picture) LayOutPicture(picture);
   cmn.ProfileSave();
 }
@@ -155,25 +154,25 @@ void rm_screensaver::ShowArrows() {
 
 // Play
 
-Script rm_screensaver::OpenScreen() {
+Script rm_screensaver::SpreadHeap() {
   Set(name, {.input = false});
   Set(OpenZone(Shown()), Offered(false));
   profile.achievements.puzzle_screen[Shown()] = true;
   cmn.ProfileSave();
   ld.SoundSfx("aud_familyamulet_begin");
   co_await Play(Heap(Shown()), "anm_puzzles");
-  LoadPuzzle();
+  LayOutPictures();
   ShowArrows();
   Set(name, {.input = true});
 }
 
-void rm_screensaver::PuzzleStartDrag(int piece) const {
+void rm_screensaver::PickUp(int piece) const {
   ld.SoundSfx("aud_extra_puzzle_get");
   scene.StopAnimation(Piece(piece), Track::Position);
   Set(Piece(piece), {.z = PIECES + 1});
 }
 
-void rm_screensaver::PuzzleDrop(int piece) {
+void rm_screensaver::Drop(int piece) {
   Set(Piece(piece), {.z = LOOSE_LAYER});
   if (const bool back = ld.ApplyCheck(Piece(piece), TURN_BACK); back || ld.ApplyCheck(Piece(piece), TURN_ON)) {
     TurnPiece(piece, back ? -1 : 1);
@@ -188,37 +187,37 @@ void rm_screensaver::PuzzleDrop(int piece) {
   profile.achievements.puzzle_done[piece] = true;
   scene.StopAnimation(Piece(piece), Track::Angle);
   LayOutPiece(piece);
-  if (CountOf(profile.achievements.puzzle_done, Shown()) == PIECES) DoneScreen();
+  if (CountOf(profile.achievements.puzzle_done, Shown()) == PIECES) ShowWhole();
   cmn.ProfileSave();
 }
 
 Script rm_screensaver::TurnPiece(int piece, int quarters) {
   ld.SoundSfx("aud_extra_puzzle_rotate");
-  if (std::exchange(puzzle_anim, true)) co_return;
+  if (std::exchange(turns_, true)) co_return;
   quarter_turns_[piece] = (quarter_turns_[piece] + quarters + 4) % 4;
   const double upright = quarter_turns_[piece] * QUARTER;
   Animate(Piece(piece), Track::Angle, {{0, STRAIGHT, upright - quarters * QUARTER}, {TURN_TIME, STRAIGHT, upright}});
   co_await Wait(TURN_TIME);
-  puzzle_anim = false;
+  turns_ = false;
 }
 
-Script rm_screensaver::DoneScreen() {
+Script rm_screensaver::ShowWhole() {
   Set(name, {.input = false});
   profile.achievements.done_puzzle_screen[Shown()] = true;
   ShowArrows();
   Fade(InstallButton(Shown()), 1, FINISH_FADE);
   co_await Fade(Finished(Shown()), 1, FINISH_FADE);
-  LoadPuzzle();
+  LayOutPictures();
   Set(name, {.input = true});
 }
 
-void rm_screensaver::ScreensaverNext(int step) {
+void rm_screensaver::Leaf(int step) {
   Click();
   TurnPage(pictures_, step);
   ShowArrows();
 }
 
-void rm_screensaver::Setscreensaver() {
+void rm_screensaver::OfferPicture() {
   ld.SetCursor(CURSOR_DEFAULT);
   Click();
   cmn.DialogWindowShow("common", engine.device.platform == "mac" ? "setscreensaver_walp" : "setscreensaver",

@@ -18,22 +18,22 @@ class rm_screensaver : public MenuScreen {
  private:
   // Pictures and pieces are counted from 0 here, and from 1 in the scene.
   int Shown() const { return pictures_.current - 1; }
-  void PileUp(int piece);
-  void LoadPuzzle();
+  void PileUp(int piece);  // with its outline below it, until it is found
+  void LayOutPictures();   // all, as the profile has them
   void LayOutPicture(int picture);
-  void LayOutPiece(int piece);
-  void ShowArrows();
+  void LayOutPiece(int piece);  // of a heap that is spread out
+  void ShowArrows();            // a piece that is dropped on one turns
 
-  Script OpenScreen();
-  void PuzzleStartDrag(int piece) const;
-  void PuzzleDrop(int piece);
+  Script SpreadHeap();
+  void PickUp(int piece) const;
+  void Drop(int piece);
   Script TurnPiece(int piece, int quarters);
-  Script DoneScreen();
-  void ScreensaverNext(int step);
-  void Setscreensaver();
+  Script ShowWhole();   // the picture is complete
+  void Leaf(int step);  // to the next picture, or the one before
+  void OfferPicture();  // to keep, as a file
 
   Pages pictures_{.prefix = "obj_screensaver_screen", .counter = "txt_screensaver_counter", .count = PICTURES};
   std::array<int, PICTURES * PIECES> quarter_turns_;
   std::array<Point, PICTURES * PIECES> lies_at_;  // where the player, or the spread heap, has put it
-  bool puzzle_anim = false;                       // a piece turns
+  bool turns_ = false;                            // a piece does
 };

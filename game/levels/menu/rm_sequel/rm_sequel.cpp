@@ -30,12 +30,12 @@ rm_sequel::rm_sequel(Level& l) : MenuScreen(l, "rm_sequel", "rm_menu") {
     const auto& rest = RESTING[number - 1];
     Set(Screenshot(number),
         {.x = rest.at.x, .y = rest.at.y, .z = rest.z, .scale = SMALL, .input = true, .press = [this, number] {
-           ScreenDown(number);
+           ClickScreenshot(number);
          }});
   }
-  Set(VEIL, {.press = [this] { ScreenDown(screen_curr); }});
-  BindButton("arrow_left", [this] { ArrowDown(-1); });
-  BindButton("arrow_right", [this] { ArrowDown(1); });
+  Set(VEIL, {.press = [this] { ClickScreenshot(zoomed_); }});
+  BindButton("arrow_left", [this] { Leaf(-1); });
+  BindButton("arrow_right", [this] { Leaf(1); });
   BindButton("button_rate", [this] { OpenPage("rating"); });
   BindButton("button_feedback", [this] { OpenPage("feedback"); });
   BindButton("button_back", [this] { Exit(); });
@@ -46,21 +46,21 @@ void rm_sequel::OpenPage(const string& page) {
   OpenWebPage(level, page);
 }
 
-void rm_sequel::ScreenDown(int number) {
-  if (std::exchange(slide_animation, true)) return;
+void rm_sequel::ClickScreenshot(int number) {
+  if (std::exchange(moves_, true)) return;
   Click();
   port.TapDown(ZOOM_TAPS);
-  screen_curr = number;
-  (Get(Screenshot(number)).scale_x == 1 ? ZoomOut() : ZoomIn()).Then([this] { slide_animation = false; });
+  zoomed_ = number;
+  (Get(Screenshot(number)).scale_x == 1 ? ZoomOut() : ZoomIn()).Then([this] { moves_ = false; });
 }
 
 Script rm_sequel::ZoomIn() {
-  const string shot = Screenshot(screen_curr);
+  const string shot = Screenshot(zoomed_);
   Set(VEIL, {.input = true});
   Fade(VEIL, VEIL_ALPHA, VEIL_TIME);
   Set(ARROWS, {.visible = true, .input = true, .active = true});
   Animate(ARROWS, Track::Alpha, {{0, STRAIGHT, 0}, {0.1, STRAIGHT, 0}, {0.4, STRAIGHT, 1}});
-  Set(MARKER, {.x = RESTING[screen_curr - 1].marker_x});
+  Set(MARKER, {.x = RESTING[zoomed_ - 1].marker_x});
   Animate(shot, Track::Z, {{0, STRAIGHT, Get(shot).z}, {LAYER_TIME, STRAIGHT, IN_FRONT}});
   Move(shot, MIDDLE, ZOOM_TIME, SOFT);
   Grow(shot, 1, ZOOM_TIME, SOFT);
@@ -68,24 +68,24 @@ Script rm_sequel::ZoomIn() {
 }
 
 Script rm_sequel::ZoomOut() {
-  const string shot = Screenshot(screen_curr);
+  const string shot = Screenshot(zoomed_);
   Set(VEIL, {.input = false});
   Fade(VEIL, 0, VEIL_TIME);
   Set(ARROWS, {.visible = false, .input = false, .active = false});
-  Animate(shot, Track::Z, {{0, STRAIGHT, IN_FRONT}, {LAYER_TIME, STRAIGHT, RESTING[screen_curr - 1].z}});
-  Move(shot, RESTING[screen_curr - 1].at, ZOOM_TIME, SOFT);
+  Animate(shot, Track::Z, {{0, STRAIGHT, IN_FRONT}, {LAYER_TIME, STRAIGHT, RESTING[zoomed_ - 1].z}});
+  Move(shot, RESTING[zoomed_ - 1].at, ZOOM_TIME, SOFT);
   Grow(shot, SMALL, ZOOM_TIME, SOFT);
   co_await Fade(DOTS, 0, ZOOM_TIME);
 }
 
-Script rm_sequel::ArrowDown(int way) {
-  if (std::exchange(slide_animation, true)) co_return;
+Script rm_sequel::Leaf(int way) {
+  if (std::exchange(moves_, true)) co_return;
   Click();
   port.TapDown(TURN_TIME);
 
   // Leaving
-  const string old_shot = Screenshot(screen_curr);
-  const auto old_rest = RESTING[screen_curr - 1];
+  const string old_shot = Screenshot(zoomed_);
+  const auto old_rest = RESTING[zoomed_ - 1];
   Animate(old_shot, Track::Z,
           {{STAYS_IN_FRONT, STRAIGHT, IN_FRONT}, {STAYS_IN_FRONT + LAYER_TIME, STRAIGHT, old_rest.z}});
   Grow(old_shot, SMALL, LEAVE_TIME, SOFT);
@@ -94,10 +94,10 @@ Script rm_sequel::ArrowDown(int way) {
   });
 
   // Coming
-  screen_curr = (screen_curr - 1 + way + SCREENSHOTS) % SCREENSHOTS + 1;
-  const string shot = Screenshot(screen_curr);
+  zoomed_ = (zoomed_ - 1 + way + SCREENSHOTS) % SCREENSHOTS + 1;
+  const string shot = Screenshot(zoomed_);
   Fade(MARKER, 0, ZOOM_TIME, SOFT).Then([this] {
-    Set(MARKER, {.x = RESTING[screen_curr - 1].marker_x});
+    Set(MARKER, {.x = RESTING[zoomed_ - 1].marker_x});
     Fade(MARKER, 1, LEAVE_TIME - ZOOM_TIME, SOFT);
   });
   Animate(ARROWS, Track::Alpha,
@@ -105,5 +105,5 @@ Script rm_sequel::ArrowDown(int way) {
   Set(shot, {.z = IN_FRONT, .scale = COMES_FROM});
   Move(shot, MIDDLE, ZOOM_TIME, SOFT);
   co_await Grow(shot, 1, TURN_TIME, SOFT);
-  slide_animation = false;
+  moves_ = false;
 }

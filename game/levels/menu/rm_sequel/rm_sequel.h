@@ -8,12 +8,12 @@ class rm_sequel : public MenuScreen {
   void Close() override {}  // the menu's music plays on
 
  private:
-  void ScreenDown(int number);
+  void ClickScreenshot(int number);  // it comes near, or goes back
   Script ZoomIn();
   Script ZoomOut();
-  Script ArrowDown(int way);
-  void OpenPage(const string& page);
+  Script Leaf(int way);               // another one comes near
+  void OpenPage(const string& page);  // in the browser
 
-  int screen_curr = 0;  // the one zoomed last
-  bool slide_animation = false;
+  int zoomed_ = 0;      // the screenshot that came near last
+  bool moves_ = false;  // one does
 };
