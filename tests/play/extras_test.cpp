@@ -75,6 +75,17 @@ TEST_F(Extras, EachStoryOpensTheNext) {
   EXPECT_EQ(game->level->point, "levelext");
 }
 
+TEST_F(Extras, ANumberFromTheConsoleStaysWithinTabsAndPages) {
+  OpenExtras();
+  Module& extras = *game->level->Find("rm_extra");
+  for (const char* operation : {"UpdateExtraScr", "CloseExtraScr"})
+    for (const char* number : {"0", "5", ""}) extras.Call(operation, number);
+  extras.Call("ScreensaverNext", "-100");
+  Wait(2);
+  EXPECT_TRUE(CanReach("spr_extra_button_art"));
+  EXPECT_EQ(Look("txt_extra_screensaver_counter").text.id, "3/3");
+}
+
 TEST_F(Extras, APictureIsExportedBesideWhatIsThereAndAFailureIsTold) {
   OpenExtras();
   const auto draws = engine::DrawExportedPictures(*engine);

@@ -69,7 +69,7 @@ void MenuScreen::BindButton(const string& button, Handler press) {
 }
 
 void MenuScreen::TurnPage(Pages& pages, int step) {
-  const int next = (pages.current - 1 + step + pages.count) % pages.count + 1;
+  const int next = (pages.current - 1 + step % pages.count + pages.count) % pages.count + 1;
   CrossFade(pages.prefix + std::to_string(std::exchange(pages.current, next)), pages.prefix + std::to_string(next));
   Set(pages.counter, {.raw_text = std::to_string(next) + "/" + std::to_string(pages.count)});
 }

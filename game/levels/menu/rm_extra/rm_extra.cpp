@@ -8,7 +8,8 @@
 
 namespace {
 
-constexpr const char* TABS[] = {"art", "music", "wallpaper", "playextra"};
+// By the number that scene data and the console give
+const std::map<string, string> TABS{{"1", "art"}, {"2", "music"}, {"3", "wallpaper"}, {"4", "playextra"}};
 const string CONTENT = "assets/levels/menu/rm_extra/content/";
 constexpr const char* BUTTONS = "obj_extra_buttons";
 
@@ -72,8 +73,12 @@ void rm_extra::OfferWays() {
 
 void rm_extra::OfferTabs() {
   OfferPage(screensavers_);
-  Offer("UpdateExtraScr", [this](const string& number) { UpdateExtraScr(TABS[std::stoi(number) - 1]); });
-  Offer("CloseExtraScr", [this](const string& number) { CloseExtraScr(TABS[std::stoi(number) - 1]); });
+  Offer("UpdateExtraScr", [this](const string& number) {
+    if (TABS.contains(number)) UpdateExtraScr(TABS.at(number));
+  });
+  Offer("CloseExtraScr", [this](const string& number) {
+    if (TABS.contains(number)) CloseExtraScr(TABS.at(number));
+  });
   for (const auto& [operation, pages] : std::map<string, Pages*>{
            {"ArtNext", &art_}, {"WallpaperNext", &wallpapers_}, {"ScreensaverNext", &screensavers_}})
     Offer(operation, [this, pages = pages](const string& step) {
