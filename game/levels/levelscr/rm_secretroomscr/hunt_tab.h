@@ -14,15 +14,15 @@ class HuntTab : public Stagehand {
   void CheckBestTime();  // after a hunt that was won
   void ShowBestTime();
   Script HideTime();
-  void Close();
+  void Close();  // takes the panel with the time away
 
  private:
   struct Times {
     std::optional<double> old_best, new_time;  // after a hunt
     std::optional<double> best;                // at the button
   };
-  Script ShowTime(Times times);
-  void ClearRun();
+  Script ShowTime(Times times);  // on a panel, those that there are
+  void ClearRun();               // the next hunt begins anew
   ProgressCommonRecord& Run() const { return profile.progress["sgm"].common; }
 };
 

@@ -39,10 +39,10 @@ class rm_secretroomscr : public SceneModule {
   static string SceneOf(Tab list, int entry);  // "mg_riddle"
   string ShownScene() const { return SceneOf(tab_, current_[tab_]); }
   void Play();
-  SceneModule& InitShownScene(Tab list);
-  void StartOver();
-  void ResetGame();  // after a win
-  bool ForgetIfWon();
+  SceneModule& InitShownScene(Tab list);  // gives a fresh copy of it
+  void StartOver();                       // the player's wish
+  void ResetGame();                       // after a win
+  bool ForgetIfWon();                     // whether the shown one was
   void GotoRoom(const string& room);
 
   Tab tab_ = MINIGAMES;

@@ -48,7 +48,7 @@ void rm_achievements::LightEarned() const {
 }
 
 void rm_achievements::PreOpen() {
-  explains_ = false;
+  panel_is_open_ = false;
   Set(PANEL, {.scale = 0});
   hud = HIDDEN_BY_FILMS;
   hud.push_back("int_dialog_task");
@@ -74,7 +74,7 @@ void rm_achievements::Close() {
 }
 
 void rm_achievements::Explain(const string& tile) {
-  if (!std::exchange(explains_, true)) Grow(PANEL, 1, PANEL_GROWS);
+  if (!std::exchange(panel_is_open_, true)) Grow(PANEL, 1, PANEL_GROWS);
   Set("txt_achievements_name", {.text = "str_achievement_" + tile});
   Set(DESCRIPTION, {.text = "str_achievement_" + tile + "_description"});
 

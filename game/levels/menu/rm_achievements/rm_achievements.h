@@ -13,7 +13,7 @@ class rm_achievements : public MenuScreen {
  private:
   std::map<string, bool> Tiles() const;  // the medals, and whether each is earned
   void LightEarned() const;
-  void Explain(const string& tile);
+  void Explain(const string& tile);  // in the panel
 
-  bool explains_ = false;  // the panel that explains is open
+  bool panel_is_open_ = false;
 };

@@ -12,5 +12,5 @@ class rm_moregames : public MenuScreen {
 
  private:
   string Link(const string& number) const;  // the key of its address
-  void OpenPageOf(const string& number);
+  void OpenPageOf(const string& number);    // in the browser
 };

@@ -193,12 +193,12 @@ void rm_screensaver::Drop(int piece) {
 
 Script rm_screensaver::TurnPiece(int piece, int quarters) {
   ld.SoundSfx("aud_extra_puzzle_rotate");
-  if (std::exchange(turns_, true)) co_return;
+  if (std::exchange(piece_turns_, true)) co_return;
   quarter_turns_[piece] = (quarter_turns_[piece] + quarters + 4) % 4;
   const double upright = quarter_turns_[piece] * QUARTER;
   Animate(Piece(piece), Track::Angle, {{0, STRAIGHT, upright - quarters * QUARTER}, {TURN_TIME, STRAIGHT, upright}});
   co_await Wait(TURN_TIME);
-  turns_ = false;
+  piece_turns_ = false;
 }
 
 Script rm_screensaver::ShowWhole() {

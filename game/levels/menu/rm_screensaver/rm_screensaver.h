@@ -35,5 +35,5 @@ class rm_screensaver : public MenuScreen {
   Pages pictures_{.prefix = "obj_screensaver_screen", .counter = "txt_screensaver_counter", .count = PICTURES};
   std::array<int, PICTURES * PIECES> quarter_turns_;
   std::array<Point, PICTURES * PIECES> lies_at_;  // where the player, or the spread heap, has put it
-  bool turns_ = false;                            // a piece does
+  bool piece_turns_ = false;
 };

@@ -47,11 +47,11 @@ void rm_sequel::OpenPage(const string& page) {
 }
 
 void rm_sequel::ClickScreenshot(int number) {
-  if (std::exchange(moves_, true)) return;
+  if (std::exchange(screenshot_moves_, true)) return;
   Click();
   port.TapDown(ZOOM_TAPS);
   zoomed_ = number;
-  (Get(Screenshot(number)).scale_x == 1 ? ZoomOut() : ZoomIn()).Then([this] { moves_ = false; });
+  (Get(Screenshot(number)).scale_x == 1 ? ZoomOut() : ZoomIn()).Then([this] { screenshot_moves_ = false; });
 }
 
 Script rm_sequel::ZoomIn() {
@@ -79,7 +79,7 @@ Script rm_sequel::ZoomOut() {
 }
 
 Script rm_sequel::Leaf(int way) {
-  if (std::exchange(moves_, true)) co_return;
+  if (std::exchange(screenshot_moves_, true)) co_return;
   Click();
   port.TapDown(TURN_TIME);
 
@@ -105,5 +105,5 @@ Script rm_sequel::Leaf(int way) {
   Set(shot, {.z = IN_FRONT, .scale = COMES_FROM});
   Move(shot, MIDDLE, ZOOM_TIME, SOFT);
   co_await Grow(shot, 1, TURN_TIME, SOFT);
-  moves_ = false;
+  screenshot_moves_ = false;
 }

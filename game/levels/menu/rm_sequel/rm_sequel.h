@@ -14,6 +14,6 @@ class rm_sequel : public MenuScreen {
   Script Leaf(int way);               // another one comes near
   void OpenPage(const string& page);  // in the browser
 
-  int zoomed_ = 0;      // the screenshot that came near last
-  bool moves_ = false;  // one does
+  int zoomed_ = 0;  // the screenshot that came near last
+  bool screenshot_moves_ = false;
 };
