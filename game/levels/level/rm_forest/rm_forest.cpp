@@ -129,7 +129,9 @@ void rm_forest::Lodge() {
   PickUp("mallet");
   PickUp("emptycore").Opens();
   Idle({.use = "helpnote"});
+  Idle({.use = "shutters", .remark = "need_helpnote"});  // while the raven still sits there
   Use("helpnote")
+      .RemovesFirst({"gfx_lodge_shutters_zone"})
       .Plays("anm_lodge_use_cod", "use_cod")
       .Shows({"spr_forest_cod"})
       .End([this] { Set(LOCK, {.input = true}); })

@@ -26,6 +26,7 @@ void rm_richquarter::Veranda() {
       .Enables({"spr_veranda_tile1"});
   PickUp("tile1").PartOf("tile");
 
+  Idle({.use = "cabinet", .remark = "cabinet_is_shut"});
   Symbol("goldensymbol", "use_symbol", "use_silversymbol");
   Symbol("silversymbol", "use_silversymbo", "use_goldensymbol");
   Win("symbols")
@@ -50,7 +51,8 @@ void rm_richquarter::Symbol(const string& symbol, const string& function, const 
       .End([this] {
         if (!ld.CheckRequirements(SYMBOLS)) return;
         LayOutPlates();
-        for (const char* shutter : {"anm_veranda_idle_mmg", "spr_richquarter_shutter"}) Delete(shutter);
+        for (const char* shutter : {"anm_veranda_idle_mmg", "spr_richquarter_shutter", "gfx_veranda_cabinet_zone"})
+          Delete(shutter);
       })
       .Needs(SYMBOLS)
       .Frees({"gfx_veranda_win_symbols_zone"})

@@ -134,7 +134,9 @@ void rm_circussquareext::Wagon() {
       .Enables({"gfx_wagonext_coinext_zone"});
   PickUp("dragonheadext2").PartOf("dragonheadext").Removes({"spr_circussquareext_zz_wagonext_dragonheadext2"});
   Idle({.use = "coinext"});
+  Idle({.use = "blind", .remark = "need_coinext"});
   Use("coinext")
+      .RemovesFirst({"gfx_wagonext_blind_zone"})
       .Plays("anm_wagonext_screw", "screw_use")
       .Removes({"spr_circussquareext_zz_wagonext_tr_off"})
       .Shows({"spr_circussquareext_zz_wagonext_on"})
