@@ -63,11 +63,14 @@ TEST_F(NearMuseum, AJackThatComesTooEarlyIsToldWhatIsInItsWay) {
   EXPECT_TRUE(game->level->cmn.IsEventDone("use_jackscrew"));
 }
 
-TEST_F(NearMuseum, AKeyTakesItsTwinAlongAndIsSetOnlyOnce) {
+TEST_F(NearMuseum, AKeyTakesItsTwinAlongIsSetOnlyOnceAndCanBeTakenBack) {
   Start("win_keys", "gzz_nearmuseum_guardbooth");
   for (const char* key : {"1", "4", "5"}) Take(KEY + key);
   EXPECT_EQ(KeysOnBoard(), "23567");
 
+  Take(KEY + "6");
+  Take("spr_guardbooth_key_6_st");
+  EXPECT_EQ(KeysOnBoard(), "23567");
   Take(KEY + "6");
   for (const char* room : {"rm_behindcathedral", "rm_nearmuseum"}) {
     game->level->cmn.GotoRoom(room);

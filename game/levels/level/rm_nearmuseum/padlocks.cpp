@@ -35,11 +35,15 @@ bool Padlocks::IsPossible(const vector<int>& saved) const {
 }
 
 void Padlocks::Build() {
-  for (int key = 1; key <= KEYS; ++key)
+  for (int key = 1; key <= KEYS; ++key) {
     Set("obj_guardbooth_key_" + std::to_string(key), {.input = true,
                                                       .press = [this, key] { Press(key); },
                                                       .enter = [this, key] { Hover(key, true); },
                                                       .leave = [this, key] { Hover(key, false); }});
+    Set(StandingKey(key), {.press = [this, key] { TakeBack(key); },
+                           .enter = ld.PointerBecomes(CURSOR_HAND),
+                           .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
+  }
 }
 
 void Padlocks::Place() {
@@ -47,6 +51,7 @@ void Padlocks::Place() {
     const bool on_board = !IsUsedUp(key) && !IsSet(key);
     scene.StopAnimation(BoardKey(key), Track::Alpha);
     Set(BoardKey(key), {.alpha = on_board ? 1 : 0, .visible = !IsUsedUp(key), .input = on_board});
+    Set(StandingKey(key), {.input = IsSet(key)});
   }
   for (int padlock = 0; padlock < PADLOCKS; ++padlock) {
     Set(FromSquare(padlock), {.visible = !state[padlock]});
@@ -73,10 +78,21 @@ Script Padlocks::Press(int key) {
   Set(StandingKey(key), {.x = BEFORE_PADLOCK[*padlock].x, .y = BEFORE_PADLOCK[*padlock].y});
   co_await Fade(StandingKey(key), 1, SET_TIME);
   Set(BoardKey(key), {.input = false});
+  Set(StandingKey(key), {.input = true});
 
   if (NextPadlock()) co_return;
   co_await TurnKeys();
   FinishMove();
+}
+
+Script Padlocks::TakeBack(int key) {
+  Locked lock(ld);
+  if (!lock.First()) co_return;
+  ld.SoundSfx("aud_mmg_keys_click");
+  std::erase_if(attempt_, [key](const SetKey& set) { return set.key == key; });
+  Fade(StandingKey(key), 0, SET_TIME);
+  co_await Fade(BoardKey(key), 1, SET_TIME);
+  Place();
 }
 
 Script Padlocks::TurnKeys() {

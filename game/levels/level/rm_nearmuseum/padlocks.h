@@ -22,8 +22,9 @@ class Padlocks : public RoomPuzzle<vector<int>> {  // for each padlock, 1 when i
   bool IsPossible(const vector<int>& saved) const override;
 
   void Hover(int key, bool over) const;
-  Script Press(int key);  // sets it before the next padlock
-  Script TurnKeys();      // all that are set, at once
+  Script Press(int key);     // sets it before the next padlock
+  Script TakeBack(int key);  // a set one
+  Script TurnKeys();         // all that are set, at once
   void Open(int padlock) const;
   void Relock(int padlock) const;
 
