@@ -148,9 +148,12 @@ void Tutorials::SubscribeMoments() {
   cmn.AddSubscriber("hide_map", [this] {
     if (current_ == "tutorial_map2") Answer("yes");
   });
-  cmn.AddSubscriber("use_wenzelj_end", [this] {
-    if (current_ == "tutorial_use") Answer("yes");
-  });
+  for (const Lesson& lesson : Lessons())
+    for (const string& learned : lesson.before)
+      for (const string& when : {learned, learned + "_end"})
+        cmn.AddSubscriber(when, [this, name = lesson.name] {
+          if (current_ == name) Answer("yes");
+        });
   // Who goes on has learned what was taught in the old place. A notice may come with the new place: its tip stays.
   places_ = engine.messages.Subscribe(PLACE_SHOWN, [this](const auto&) {
     const bool just_came = IsNotice(current_) && !notice_held_;
