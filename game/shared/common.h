@@ -1,11 +1,11 @@
 #pragma once
 // The game core, `cmn`: each subject has a file of its own.
 #include "game/shared/dialogs.h"
-#include "game/shared/dormant/screen_scale.h"
 #include "game/shared/engine_events.h"
 #include "game/shared/level_loading.h"
 #include "game/shared/profiles.h"
 #include "game/shared/scene_progress.h"
+#include "game/shared/screen_scale.h"
 #include "game/shared/start_checks.h"
 #include "game/shared/story_events.h"
 #include "game/shared/travel.h"

@@ -4,9 +4,9 @@
 
 #include "engine/scene_file.h"
 #include "game/interface/dialogs/all_dialogs.h"
-#include "game/shared/dormant/platform_odds.h"
 #include "game/shared/module_names.h"
 #include "game/shared/named_call.h"
+#include "game/shared/platform_odds.h"
 
 namespace {
 

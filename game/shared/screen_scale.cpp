@@ -1,4 +1,4 @@
-#include "game/shared/dormant/screen_scale.h"
+#include "game/shared/screen_scale.h"
 
 #include <algorithm>
 

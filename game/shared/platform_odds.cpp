@@ -1,4 +1,4 @@
-#include "game/shared/dormant/platform_odds.h"
+#include "game/shared/platform_odds.h"
 
 namespace {
 constexpr const char* LOADING = "spr_common_loading";
