@@ -154,12 +154,13 @@ struct Reader {
     value = j.get<string>();
     return true;
   }
-  // Flags of collectibles: as many as the game has.
+  // Flags of collectibles: as many as the game has, or had when it was saved.
   bool Read(const Json& j, vector<bool>& flags, const string&) {
-    if (!j.is_array() || j.size() != flags.size()) return false;
+    if (!j.is_array() || j.size() > flags.size()) return false;
     for (const Json& flag : j)
       if (!flag.is_boolean()) return false;
-    flags = j.get<vector<bool>>();
+    const auto saved = j.get<vector<bool>>();
+    std::copy(saved.begin(), saved.end(), flags.begin());
     return true;
   }
   template <class T>

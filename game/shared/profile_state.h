@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/trace.h"
+#include "game/interface/map_places.h"
 
 // A saved puzzle state: JSON text that its puzzle writes and checks when it reads it back.
 using SavedState = std::string;
@@ -63,7 +64,7 @@ struct Achievements {
   StreakCounters counter, counter_std, counter_ext;
   std::map<std::string, bool> flag;                               // reached or not, by name
   std::map<std::string, std::map<std::string, SavedState>> data;  // partly run, by progress type and name
-  std::vector<bool> miniature = std::vector<bool>(12), morphtrash = std::vector<bool>(27);
+  std::vector<bool> miniature = std::vector<bool>(12), morphtrash = std::vector<bool>(MAP_PLACES.size());
   std::vector<bool> puzzle = std::vector<bool>(36), puzzle_done = std::vector<bool>(36), card = std::vector<bool>(12);
   std::vector<bool> puzzle_screen = std::vector<bool>(4), done_puzzle_screen = std::vector<bool>(4);
   std::map<std::string, bool> done, show_miniature;

@@ -20,6 +20,13 @@ TEST_F(Core, ALevelStoresOnlyTheSettingsAndTimersOfWidgetsThatItHas) {
   EXPECT_EQ(profile.Current().common.hinttimer, 0);
 }
 
+TEST_F(Core, WhatWasCollectedBeforeARoomWasAddedIsKept) {
+  vector<bool> things(MAP_PLACES.size());
+  things[1] = true;
+  EXPECT_EQ(FromText(R"({"achievements": {"morphtrash": [false, true]}})", engine.trace).achievements.morphtrash,
+            things);
+}
+
 TEST(LevelSwitch, TheLoadingScreenIsPaintedAndGoesWithTheOldLevel) {
   Player player;
   player.NewProfile();
