@@ -8,7 +8,7 @@ namespace {
 constexpr const char* SPARE_SPARKS = "obj_common_impl_pool_root_mg_firevostral";
 
 string Arrow(int arrow) { return "spr_firevostral_control_" + std::to_string(arrow); }
-string Tile(fire::Cell cell) {
+string Tile(firevostral::Cell cell) {
   return "spr_firevostral_place_" + std::to_string(cell.row + 1) + "_" + std::to_string(cell.column + 1);
 }
 
@@ -22,17 +22,17 @@ class FireGame : public testing::Test {
     EXPECT_TRUE(player.WaitForQuiet());
     player.Wait(1);  // the buttons slide in
   }
-  void Lay(int arrow, fire::Cell cell) {
+  void Lay(int arrow, firevostral::Cell cell) {
     player.Drag(Arrow(arrow), Tile(cell));
     EXPECT_TRUE(player.WaitForQuiet());
   }
-  bool Lies(int arrow, fire::Cell cell) {
-    const Point centre = fire::CentreOf(cell);
+  bool Lies(int arrow, firevostral::Cell cell) {
+    const Point centre = firevostral::CentreOf(cell);
     return Distance({player.Look(Arrow(arrow)).x, player.Look(Arrow(arrow)).y}, centre) < 0.1 &&
            player.Look(Tile(cell)).alpha == 0;
   }
   bool IsAtHome(int arrow) {
-    const Point home = fire::PlaceOf(fire::START_BOARD, arrow);
+    const Point home = firevostral::PlaceOf(firevostral::START_BOARD, arrow);
     return player.Look(Arrow(arrow)).x == home.x && player.Look(Arrow(arrow)).y == home.y;
   }
   void ExpectTheWayIsOpen() {
@@ -52,7 +52,8 @@ class FireGame : public testing::Test {
 
 TEST_F(FireGame, TheRightArrowsWinAndOpenTheGate) {
   GoToTheBoard();
-  for (int arrow = 1; arrow <= fire::MOVABLE; ++arrow) Lay(arrow, *fire::Find(fire::SOLVED_BOARD, arrow));
+  for (int arrow = 1; arrow <= firevostral::MOVABLE; ++arrow)
+    Lay(arrow, *firevostral::Find(firevostral::SOLVED_BOARD, arrow));
   EXPECT_FALSE(player.IsDone("win_firevostral")) << "before the fire has burnt";
   player.Click("obj_firevostral_play_button");
   EXPECT_TRUE(player.engine->scene.Exists(SPARE_SPARKS));
@@ -69,9 +70,9 @@ TEST_F(FireGame, AWrongWayPutsEverythingBack) {
   EXPECT_FALSE(player.CanReach(Arrow(1))) << "the fire burns";
   EXPECT_TRUE(player.WaitForQuiet());
   EXPECT_TRUE(Lies(5, {3, 7}));
-  for (const fire::Cell cell : fire::Tiles()) {
+  for (const firevostral::Cell cell : firevostral::Tiles()) {
     const Object& tile = player.Look(Tile(cell));
-    EXPECT_LT(Distance({tile.x, tile.y}, fire::CentreOf(cell)), 0.1) << tile.name;
+    EXPECT_LT(Distance({tile.x, tile.y}, firevostral::CentreOf(cell)), 0.1) << tile.name;
   }
   Lay(5, {2, 2});
   EXPECT_TRUE(Lies(5, {2, 2}));
@@ -106,10 +107,10 @@ TEST_F(FireGame, ASkipLaysTheArrowsAndWins) {
 }
 
 TEST_F(FireGame, ADamagedBoardStartsAnew) {
-  fire::Board board = fire::START_BOARD;
+  firevostral::Board board = firevostral::START_BOARD;
   board[1][1] = 99;
   player.game->profile.Current().events["win_firevostral"].state = LayoutText(board);
   GoToTheBoard();
-  for (int arrow = 1; arrow <= fire::MOVABLE; ++arrow) EXPECT_TRUE(IsAtHome(arrow)) << arrow;
+  for (int arrow = 1; arrow <= firevostral::MOVABLE; ++arrow) EXPECT_TRUE(IsAtHome(arrow)) << arrow;
   EXPECT_THAT(player.trace, testing::Contains(testing::HasSubstr("damaged")));
 }

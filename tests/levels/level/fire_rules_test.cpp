@@ -3,7 +3,7 @@
 
 #include <gtest/gtest.h>
 
-using namespace fire;
+using namespace firevostral;
 
 namespace {
 

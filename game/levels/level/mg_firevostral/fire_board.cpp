@@ -7,6 +7,8 @@
 #include "game/levels/common/puzzles/maths.h"
 #include "game/levels/common/puzzles/together.h"
 
+namespace firevostral {
+
 namespace {
 
 constexpr const char* ROOT = "obj_firevostral_place_root";
@@ -32,26 +34,26 @@ constexpr double BACK_APART = 0.05;
 
 constexpr double QUARTER_TURN = std::numbers::pi / 2;
 
-string Tile(fire::Cell cell) {
+string Tile(Cell cell) {
   return "spr_firevostral_place_" + std::to_string(cell.row + 1) + "_" + std::to_string(cell.column + 1);
 }
 string Arrow(int arrow) { return "spr_firevostral_control_" + std::to_string(arrow); }
-double AngleOf(fire::Way way) { return (way - fire::RIGHT) * QUARTER_TURN; }
+double AngleOf(Way way) { return (way - RIGHT) * QUARTER_TURN; }
 
 }  // namespace
 
 FireBoard::FireBoard(Level& l, Callback won)
-    : RoomPuzzle(l, "firevostral", fire::START_BOARD, fire::SOLVED_BOARD, std::move(won)),
+    : RoomPuzzle(l, "firevostral", START_BOARD, SOLVED_BOARD, std::move(won)),
       fire_(l),
       blows_(engine, "mg_firevostral") {}
 
 void FireBoard::Build() {
-  for (const fire::Cell cell : fire::Tiles()) {
-    AddPicture(Tile(cell), ROOT, fire::CELL_SIZE, "mosaic");
+  for (const Cell cell : Tiles()) {
+    AddPicture(Tile(cell), ROOT, CELL_SIZE, "mosaic");
     Set(Tile(cell), {.cut = Rect{(cell.column - 1) / COLUMNS, (cell.row - 1) / ROWS, 1 / COLUMNS, 1 / ROWS}});
   }
-  AddPicture(FIRST_MARK, Tile(fire::RunOver(start).steps.front().to), fire::CELL_SIZE, "tr_sun3");
-  for (int arrow = 1; arrow <= fire::ARROWS; ++arrow) BuildArrow(arrow);
+  AddPicture(FIRST_MARK, Tile(RunOver(start).steps.front().to), CELL_SIZE, "tr_sun3");
+  for (int arrow = 1; arrow <= ARROWS; ++arrow) BuildArrow(arrow);
 
   blows_.obj_new("fx_point_blow", Kind::Particles, ROOT,
                  {.z = BLOW, .width = 40, .height = 40, .picture = PICTURES + "fx_blow"});
@@ -67,8 +69,8 @@ void FireBoard::AddPicture(const string& name, const string& parent, double size
 }
 
 void FireBoard::BuildArrow(int arrow) {
-  const fire::Way way = fire::WayOf(arrow);
-  const bool movable = arrow <= fire::MOVABLE;
+  const Way way = WayOf(arrow);
+  const bool movable = arrow <= MOVABLE;
   const string head = Arrow(arrow) + "_in", locked = movable ? "" : "_lock";
   AddPicture(Arrow(arrow), ROOT, ARROW_SIZE, "arrow" + locked);
   AddPicture(head, Arrow(arrow), ARROW_HEAD_SIZE, "arrow_a" + locked);
@@ -81,22 +83,22 @@ void FireBoard::BuildArrow(int arrow) {
 }
 
 void FireBoard::Place() {
-  for (const fire::Cell cell : fire::Tiles()) {
-    const Point centre = fire::CentreOf(cell);
-    const bool covered = At(state, cell) != fire::FREE;
+  for (const Cell cell : Tiles()) {
+    const Point centre = CentreOf(cell);
+    const bool covered = At(state, cell) != FREE;
     Set(Tile(cell), {.x = centre.x, .y = centre.y, .z = LYING, .scale = 1, .angle = 0, .alpha = covered ? 0 : 1});
   }
-  for (int arrow = 1; arrow <= fire::ARROWS; ++arrow) {
-    const Point place = fire::PlaceOf(state, arrow);
+  for (int arrow = 1; arrow <= ARROWS; ++arrow) {
+    const Point place = PlaceOf(state, arrow);
     Set(Arrow(arrow), {.x = place.x, .y = place.y, .z = LYING, .scale = 1, .angle = 0, .alpha = 1});
   }
-  fire_.Place(fire::CentreOf(*fire::Find(state, fire::START)));
+  fire_.Place(CentreOf(*Find(state, START)));
 }
 
 void FireBoard::PickUp(int arrow) {
   ld.SoundSfx("aud_mg_firevostral_get");
   ld.ShCur(CURSOR_NULL);
-  if (const auto cell = fire::Find(state, arrow)) Set(Tile(*cell), {.alpha = 1});
+  if (const auto cell = Find(state, arrow)) Set(Tile(*cell), {.alpha = 1});
   Set(Arrow(arrow), {.z = IN_HAND});
   Grow(Arrow(arrow), PICKED_UP_SCALE, PICK_UP_TIME);
 }
@@ -107,10 +109,10 @@ Script FireBoard::Drop(int arrow) {
   Locked lock(ld);
   if (!lock.First()) co_return;
 
-  fire::Drop(state, arrow, {Get(Arrow(arrow)).x, Get(Arrow(arrow)).y});
+  firevostral::Drop(state, arrow, {Get(Arrow(arrow)).x, Get(Arrow(arrow)).y});
   co_await Fly(arrow);
   Place();
-  if (const auto cell = fire::Find(state, arrow)) co_await Ripple(fire::CentreOf(*cell));
+  if (const auto cell = Find(state, arrow)) co_await Ripple(CentreOf(*cell));
   FinishMove();
 }
 
@@ -122,7 +124,7 @@ void FireBoard::LetGo() {
 // From wherever it is to where the board has it.
 Ending FireBoard::Fly(int arrow) const {
   const Object& piece = Get(Arrow(arrow));
-  const Point to = fire::PlaceOf(state, arrow);
+  const Point to = PlaceOf(state, arrow);
   const double seconds = std::pow(Distance({piece.x, piece.y}, to) / FLIGHT_SPEED, FLIGHT_CURVE);
   Animate(piece.name, Track::Scale,
           {{0, STRAIGHT, piece.scale_x}, {seconds / 2, SLOWING_DOWN, FLIGHT_SCALE}, {seconds, SPEEDING_UP, 1}});
@@ -131,7 +133,7 @@ Ending FireBoard::Fly(int arrow) const {
 
 Ending FireBoard::Ripple(Point from) const {
   vector<string> pieces{FirePoint::NAME};
-  for (const fire::Cell cell : fire::Tiles()) pieces.push_back(PieceOn(cell));
+  for (const Cell cell : Tiles()) pieces.push_back(PieceOn(cell));
   double last = 0;
   for (const string& piece : pieces) {
     const Point home{Get(piece).x, Get(piece).y}, way = home - from;
@@ -147,12 +149,12 @@ Ending FireBoard::Ripple(Point from) const {
 }
 
 // All the player's arrows at once.
-Script FireBoard::StepTowards(fire::Board target) {
+Script FireBoard::StepTowards(Board target) {
   vector<Ending> flights;
-  for (int arrow = 1; arrow <= fire::MOVABLE; ++arrow)
-    if (const auto left = fire::Find(state, arrow)) Set(Tile(*left), {.alpha = 1});
+  for (int arrow = 1; arrow <= MOVABLE; ++arrow)
+    if (const auto left = Find(state, arrow)) Set(Tile(*left), {.alpha = 1});
   state = std::move(target);
-  for (int arrow = 1; arrow <= fire::MOVABLE; ++arrow) {
+  for (int arrow = 1; arrow <= MOVABLE; ++arrow) {
     Set(Arrow(arrow), {.z = ABOVE});
     flights.push_back(Fly(arrow));
   }
@@ -165,13 +167,13 @@ Script FireBoard::Skip() {
   Locked lock(ld);
   if (!lock.First()) co_return;
   LetGo();
-  co_await StepTowards(fire::SolutionFor(state));
+  co_await StepTowards(SolutionFor(state));
   Burn();
 }
 
 Script FireBoard::Burn() {
   Locked lock(ld);
-  const fire::Run run = fire::RunOver(state);
+  const Run run = RunOver(state);
 
   // From cell to cell
   vector<string> fallen;
@@ -182,18 +184,18 @@ Script FireBoard::Burn() {
     Blow(piece, way);
     fallen.push_back(piece);
     falls.push_back(KnockOff(piece, way));
-    co_await fire_.GoTo(fire::CentreOf(cell), way);
+    co_await fire_.GoTo(CentreOf(cell), way);
   }
 
   // It goes out
   fire_.Stop();
-  if (run.end == fire::Run::WON) {
+  if (run.end == Run::WON) {
     co_await KnockOff(FirePoint::NAME, run.falls);
     ld.SoundSfx("aud_mg_firevostral_win");
     Win();
     co_return;
   }
-  if (run.end == fire::Run::LEFT_BOARD) ld.SoundSfx("aud_mg_firevostral_lose");
+  if (run.end == Run::LEFT_BOARD) ld.SoundSfx("aud_mg_firevostral_lose");
   ld.SoundSfx("aud_mg_firevostral_reset2");
   fallen.push_back(FirePoint::NAME);
   falls.push_back(KnockOff(FirePoint::NAME, run.falls));
@@ -210,22 +212,22 @@ Script FireBoard::Burn() {
   FinishMove();
 }
 
-string FireBoard::PieceOn(fire::Cell cell) const {
+string FireBoard::PieceOn(Cell cell) const {
   const int arrow = At(state, cell);
-  return arrow == fire::FREE ? Tile(cell) : Arrow(arrow);
+  return arrow == FREE ? Tile(cell) : Arrow(arrow);
 }
 
 // Where the fire hits the piece.
-void FireBoard::Blow(const string& piece, fire::Way way) {
+void FireBoard::Blow(const string& piece, Way way) {
   const string blow = blows_.obj_get("fx_point_blow", BLOW_TIME);
-  const Point edge = Math::Polar({}, AngleOf(way), -fire::CELL_SIZE / 2);
+  const Point edge = Math::Polar({}, AngleOf(way), -CELL_SIZE / 2);
   Attach(blow, piece);
   Set(blow, {.x = edge.x, .y = edge.y, .angle = AngleOf(way) + 2 * QUARTER_TURN});
   Play(blow);
 }
 
 // It flies off the way that the fire goes, and out of the field.
-Ending FireBoard::KnockOff(const string& piece, fire::Way way) const {
+Ending FireBoard::KnockOff(const string& piece, Way way) const {
   auto& random = engine.random;
   const Point ahead = Math::Polar({}, AngleOf(way), random.Between(FORWARD_MIN, FORWARD_MAX));
   const Point aside = Math::Polar({}, AngleOf(way) + QUARTER_TURN, random.Between(-SIDEWAYS, SIDEWAYS));
@@ -233,3 +235,5 @@ Ending FireBoard::KnockOff(const string& piece, fire::Way way) const {
   Set(piece, {.z = ABOVE});
   return ld.ObjDrop(piece, {.v_x = speed.x, .v_y = speed.y});
 }
+
+}  // namespace firevostral

@@ -4,7 +4,9 @@
 #include "game/levels/common/puzzles/room_puzzle.h"
 #include "game/levels/level/mg_firevostral/fire_point.h"
 
-class FireBoard : public RoomPuzzle<fire::Board> {
+namespace firevostral {
+
+class FireBoard : public RoomPuzzle<Board> {
  public:
   FireBoard(Level& level, Callback won);
 
@@ -14,14 +16,14 @@ class FireBoard : public RoomPuzzle<fire::Board> {
  private:
   void Build() override;
   void Place() override;
-  Script StepTowards(fire::Board target) override;
-  bool IsPossible(const fire::Board& saved) const override { return fire::IsPossible(saved); }
+  Script StepTowards(Board target) override;
+  bool IsPossible(const Board& saved) const override { return firevostral::IsPossible(saved); }
   bool IsSolved() const override { return false; }  // the fire finds out
   void LetGo() override;
 
   void AddPicture(const string& name, const string& parent, double size, const string& picture) const;
   void BuildArrow(int arrow);
-  string PieceOn(fire::Cell cell) const;  // the arrow, else the tile
+  string PieceOn(Cell cell) const;  // the arrow, else the tile
 
   // The player's hand
   void PickUp(int arrow);
@@ -30,10 +32,12 @@ class FireBoard : public RoomPuzzle<fire::Board> {
   Ending Ripple(Point from) const;  // over the whole board, from a newly laid arrow
 
   // The fire
-  Script Burn();                                              // the whole run, until the fire wins or all comes back
-  void Blow(const string& piece, fire::Way way);              // sparks
-  Ending KnockOff(const string& piece, fire::Way way) const;  // the board
+  Script Burn();                                        // the whole run, until the fire wins or all comes back
+  void Blow(const string& piece, Way way);              // sparks
+  Ending KnockOff(const string& piece, Way way) const;  // the board
 
   FirePoint fire_;
   ObjectPool blows_;
 };
+
+}  // namespace firevostral

@@ -4,6 +4,8 @@
 
 #include "game/shared/level.h"
 
+namespace firevostral {
+
 namespace {
 
 constexpr double STEP_TIME = 0.25;
@@ -14,7 +16,7 @@ constexpr const char* GEAR = "anm_firevostral_anm_firevostral_statick_gear";
 constexpr const char* PLAY_BUTTON_LIGHT = "spr_firevostral_play_button_pressed";
 
 // One for each way that the fire can go; they hang on the point.
-string TrailOf(fire::Way way) { return "pfx_firevostral_path_" + std::to_string(way); }
+string TrailOf(Way way) { return "pfx_firevostral_path_" + std::to_string(way); }
 
 }  // namespace
 
@@ -30,13 +32,13 @@ void FirePoint::SetOff() {
   Set(GEAR, {.playing = true, .loop = true});
 }
 
-Ending FirePoint::GoTo(Point cell, fire::Way way) {
+Ending FirePoint::GoTo(Point cell, Way way) {
   if (way_ != way) Trail(way);
   ld.SoundSfx("aud_mg_firevostral_move");
   return Move(NAME, cell, STEP_TIME);
 }
 
-void FirePoint::Trail(fire::Way way) {
+void FirePoint::Trail(Way way) {
   if (way_) ld.Light(TrailOf(*way_), false);
   way_ = way;
   Fade(TrailOf(way), 1, 0);
@@ -48,3 +50,5 @@ void FirePoint::Stop() {
   scene.StopAnimation(SUN, Track::Angle);
   Set(GEAR, {.playing = false});
 }
+
+}  // namespace firevostral

@@ -3,6 +3,8 @@
 #include "game/levels/level/mg_firevostral/fire_rules.h"
 #include "game/shared/stagehand.h"
 
+namespace firevostral {
+
 class FirePoint : public Stagehand {
  public:
   static constexpr const char* NAME = "obj_firevostral_point";
@@ -11,11 +13,13 @@ class FirePoint : public Stagehand {
 
   void Place(Point start);
   void SetOff();  // its works turn
-  Ending GoTo(Point cell, fire::Way way);
+  Ending GoTo(Point cell, Way way);
   void Stop();
 
  private:
-  void Trail(fire::Way way);  // behind it from now on
+  void Trail(Way way);  // behind it from now on
 
-  std::optional<fire::Way> way_;  // of its trail
+  std::optional<Way> way_;  // of its trail
 };
+
+}  // namespace firevostral

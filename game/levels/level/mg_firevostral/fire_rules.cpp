@@ -6,7 +6,7 @@
 
 using engine::Point;
 
-namespace fire {
+namespace firevostral {
 
 namespace {
 
@@ -155,4 +155,4 @@ Board SolutionFor(const Board& board) {
   return solution;
 }
 
-}  // namespace fire
+}  // namespace firevostral

@@ -5,7 +5,7 @@
 
 #include "engine/geometry.h"
 
-namespace fire {
+namespace firevostral {
 
 enum Way { RIGHT = 1, UP, LEFT, DOWN };
 
@@ -54,4 +54,4 @@ Run RunOver(const Board& board);
 // The solution that leaves arrows lying where one of their kind belongs.
 Board SolutionFor(const Board& board);
 
-}  // namespace fire
+}  // namespace firevostral

@@ -15,5 +15,5 @@ class mg_firevostral : public MinigameModule {
   Script Finale() override;
 
  private:
-  FireBoard board_{level, [this] { Win(); }};
+  firevostral::FireBoard board_{level, [this] { Win(); }};
 };

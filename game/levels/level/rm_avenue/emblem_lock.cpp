@@ -4,6 +4,8 @@
 
 #include "game/levels/common/puzzles/key_frames.h"
 
+namespace avenue {
+
 namespace {
 
 constexpr int EMBLEMS = 6;
@@ -98,3 +100,5 @@ Script EmblemLock::Celebrate() {
   for (int emblem : state) lights.push_back(LightOf(emblem));
   co_await Wave(lights, WAVE_TIME);
 }
+
+}  // namespace avenue

@@ -2,6 +2,8 @@
 // The lock of the circus gate: six emblems on a ring. Two of them change places when they stand one or two apart.
 #include "game/levels/common/puzzles/swap_puzzle.h"
 
+namespace avenue {
+
 class EmblemLock : public SwapPuzzle {
  public:
   EmblemLock(Level& level, Callback won);
@@ -17,3 +19,5 @@ class EmblemLock : public SwapPuzzle {
 
   void Hover(int emblem, bool over) const;
 };
+
+}  // namespace avenue

@@ -31,6 +31,6 @@ class rm_avenue : public RoomModule {
   void HearRats(const string& sound, bool there);  // until the cat has come
   void MiceRun(const string& mice);
 
-  EmblemLock emblems_;
-  RodsLock rods_;
+  avenue::EmblemLock emblems_;
+  avenue::RodsLock rods_;
 };

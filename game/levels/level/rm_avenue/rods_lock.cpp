@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+namespace avenue {
+
 namespace {
 
 constexpr int RODS = 8;
@@ -96,3 +98,5 @@ bool RodsLock::IsPossible(const vector<int>& saved) const {
   const bool flags = std::ranges::all_of(saved, [](int out) { return out == 0 || out == 1; });
   return flags && saved.size() == RODS && std::ranges::is_sorted(saved, std::greater());
 }
+
+}  // namespace avenue

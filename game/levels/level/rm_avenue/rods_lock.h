@@ -2,6 +2,8 @@
 // Eight rods bar the lattice, each lying across the next. One comes out only when all before it are out.
 #include "game/levels/common/puzzles/room_puzzle.h"
 
+namespace avenue {
+
 class RodsLock : public RoomPuzzle<vector<int>> {  // for each rod, whether it is out
  public:
   RodsLock(Level& level, Callback won);
@@ -19,3 +21,5 @@ class RodsLock : public RoomPuzzle<vector<int>> {  // for each rod, whether it i
 
   vector<Point> homes_;  // of the rods that are in
 };
+
+}  // namespace avenue

@@ -4,6 +4,8 @@
 
 #include "game/levels/common/even_glow.h"
 
+namespace housemari {
+
 namespace {
 
 constexpr int PARTS = 4, BODY = 1;
@@ -95,3 +97,5 @@ void MouseAssembly::Hint() {
   ld.HintShowAnm(Part(part));
   ld.HintShowAnm(Outline(part));
 }
+
+}  // namespace housemari

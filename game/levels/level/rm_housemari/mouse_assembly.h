@@ -2,6 +2,8 @@
 // The clockwork mouse in the ship close-up: four loose parts are dragged onto their outlines. The body comes first.
 #include "game/levels/common/puzzles/room_puzzle.h"
 
+namespace housemari {
+
 class MouseAssembly : public RoomPuzzle<vector<int>> {  // for each part, whether it is in place
  public:
   MouseAssembly(Level& level, Callback won);
@@ -20,3 +22,5 @@ class MouseAssembly : public RoomPuzzle<vector<int>> {  // for each part, whethe
 
   Point lay_at_;  // where the part in hand was picked up
 };
+
+}  // namespace housemari

@@ -25,5 +25,5 @@ class rm_housemari : public RoomModule {
   Script RattleMusicBox(int number);
   Script use_mousescgeme();
 
-  MouseAssembly mouse_;
+  housemari::MouseAssembly mouse_;
 };

@@ -72,7 +72,7 @@ void rm_seafront::Seafront() {
       .Plays([this] { return use_mechmouse(); })
       .Removes({FAR_CAT[0], FAR_CAT[1]})
       .Frees({"spr_seafront_cat"});
-  Wants("mechmouse");
+  Idle({.use = "mechmouse"});
   PickUp("cat").Start([this] { ld.VidStaticDetach(NEAR_CAT); }).Removes({NEAR_CAT[0]});
 }
 
@@ -84,7 +84,7 @@ void rm_seafront::Bridge() {
       .Removes({"spr_seafront_door"})
       .Enables({"gmg_seafront_firevostral"})
       .Then([this] { cmn.GotoRoom("mg_firevostral"); });
-  Wants("vostralprint");
+  Idle({.use = "vostralprint"});
 }
 
 void rm_seafront::Pawnshop() {
@@ -106,7 +106,7 @@ void rm_seafront::Pawnshop() {
         .Then([this, other] {
           if (cmn.IsEventDone(other) && !cmn.IsEventDone("get_penbox")) Do("get_penbox");
         });
-    Wants(badge);
+    Idle({.use = badge});
   }
 }
 
@@ -123,8 +123,8 @@ void rm_seafront::Boat() {
       .End([this] { LayOutSuitcase(); })
       .Frees({"gfx_boat_win_suitcase_zone"})
       .Then([this] { PlaySuitcase(); });
-  Wants("spring");
-  Wants("suitcasecode");
+  Idle({.use = "spring"});
+  Idle({.use = "suitcasecode"});
   Win("suitcase")
       .Plays([this] { return win_suitcase(); })
       .Leaves("anm_boat_anm", "open_suitcasecode1")
@@ -134,11 +134,6 @@ void rm_seafront::Boat() {
       .Enables({"spr_boat_earrings", "spr_boat_colorpuzzle1", "obj_boat_notes_m"});
   PickUp("earrings");
   PickUp("colorpuzzle1").PartOf("colorpuzzle").Removes({"spr_boat_colorpuzzle_sh"});
-}
-
-// A click on the place of a use tells what is lacking there.
-void rm_seafront::Wants(const string& item) {
-  BindClick(Row("use_" + item).trigger, CURSOR_USE, [this, item] { ld.ShowBbt("need_" + item); });
 }
 
 void rm_seafront::PreOpen() {
@@ -151,6 +146,7 @@ void rm_seafront::PreOpen() {
 }
 
 void rm_seafront::Open() {
+  if (cmn.IsEventDone("opn_seafront")) RoomModule::Open();  // the first visit is the intro's
   if (cmn.IsEventDone("win_firevostral") && !cmn.IsEventDone("clk_anmseafrontgate")) clk_anmseafrontgate();
 }
 

@@ -19,7 +19,6 @@ class rm_seafront : public RoomModule {
   void Bridge();
   void Pawnshop();
   void Boat();
-  void Wants(const string& item);
 
   Script Intro();
   Talk Mari();
@@ -32,5 +31,5 @@ class rm_seafront : public RoomModule {
   void PlaySuitcase();
   void LayOutSuitcase();
 
-  SuitcaseLock suitcase_;
+  seafront::SuitcaseLock suitcase_;
 };

@@ -5,6 +5,8 @@
 #include "game/levels/common/even_glow.h"
 #include "game/levels/common/puzzles/blink_in_turn.h"
 
+namespace seafront {
+
 namespace {
 
 constexpr int PARTS = 6, SLOTS = 5, COLOURS = 3;
@@ -139,3 +141,5 @@ Script SuitcaseLock::Celebrate() {
   BlinkInTurn(scene, glows, BRIGHT_BLINKS);
   co_await Wait(VICTORY);
 }
+
+}  // namespace seafront

@@ -3,6 +3,8 @@
 // the window shows the three colours in order, twice.
 #include "game/levels/common/puzzles/room_puzzle.h"
 
+namespace seafront {
+
 // The way each row's key will push it next, then what stands in the five slots of each row.
 using SuitcaseRows = vector<vector<int>>;
 
@@ -25,3 +27,5 @@ class SuitcaseLock : public RoomPuzzle<SuitcaseRows> {
   Script PushRow(int row);
   Script Hop(int part);
 };
+
+}  // namespace seafront
