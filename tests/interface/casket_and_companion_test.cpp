@@ -282,6 +282,22 @@ TEST_F(Companion, IdlesInOneLoopWhateverCameBetween) {
   ExpectIdle();
 }
 
+TEST_F(Companion, WavesWhenHeIsFirstSeenAndMayLeaveAndComeBack) {
+  simon().SimonFirstVid();
+  EXPECT_THAT(Videos(), testing::Contains("vid_simon_vid_first"));
+  Pass(3);
+  EXPECT_THAT(Videos(), Not(testing::Contains("vid_simon_vid_first")));
+
+  interface.SimonVidStart();
+  simon().HideAnim();
+  Pass(0.5);
+  EXPECT_FALSE(Look(int_simon::NAME).visible || Look(int_simon::NAME).input);
+  simon().ShowAnim();
+  Pass(0.5);
+  EXPECT_TRUE(Look(int_simon::NAME).visible && Look(int_simon::NAME).input && Look(int_simon::NAME).scale_x == 1);
+  ExpectIdle();
+}
+
 TEST_F(Companion, TheMouseStandsInForAWhile) {
   Done("get_mouse");
   simon().LoadAnotherPrg();

@@ -15,13 +15,24 @@ TEST_F(Widgets, TheDiaryOpensAndClosesWithItsButton) {
   EXPECT_FALSE(scene.Get("int_diary").visible);
 }
 
-TEST_F(Widgets, TheProvidenceButtonSwitchesItsModeOnAndOff) {
+TEST_F(Widgets, TheProvidenceButtonShowsWhatTheRoomHidesInPlaceOfItsGates) {
+  LayPlace("rm_yard");
+  const string gates = "obj_yard_gates", item = "obj_yard_providence_item_";
+  const string use = "obj_yard_use_providence_invitem_1";
+  for (const string& object : {gates, item + "1", item + "2", use}) Lay(object, "rm_yard");
+  Tell("clk_yard_providence_1", {});
+  Done("clk_yard_providence_1");
+  Enter("rm_yard");
   Add({"int_button_providence"});
   interface.BtnProvideShow();
   Pass(0.7);
   for (const bool on : {true, false, true}) {
     Click("obj_int_button_providence");
     EXPECT_EQ(ld.start_providence, on);
+    EXPECT_EQ(scene.Get(gates).input, !on);
+    EXPECT_FALSE(scene.Get(item + "1").input) << "it was found";
+    EXPECT_EQ(scene.Get(item + "2").input, on);
+    EXPECT_EQ(scene.Get(use).input, on);
   }
 }
 

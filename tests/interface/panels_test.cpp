@@ -93,6 +93,21 @@ TEST_F(HoTest, TheItemPanelLosesWhatIsFoundAndGivesTheRestBack) {
   Pass(1);
 }
 
+TEST_F(HoTest, AThingMayBeFoundByCarryingItToItsPlace) {
+  vector<string> found;
+  dynamic_cast<TestModule&>(*level.Find("ho_shop")).Offer("ItemFound", [&](const string& thing) {
+    found.push_back(thing);
+  });
+  Thing("obj_shop_aaa", {600, 300});
+  level.cmn.HoItemFind("spr_shop_aaa");
+  EXPECT_THAT(found, IsEmpty());
+  EXPECT_FALSE(Record().start);
+  scene.Set("spr_shop_aaa", {.x = 610});
+  level.cmn.HoItemFind("spr_shop_aaa");
+  EXPECT_THAT(found, ElementsAre("spr_shop_aaa"));
+  EXPECT_TRUE(Record().start);
+}
+
 TEST_F(HoTest, AListOfItsOwnStandsWhereTheSceneHasIt) {
   auto& look = interface.Added<int_taskpanel>()->look;
   scene.Create("obj_shop_taskpanel", Kind::Group, {.x = 500, .y = 720});

@@ -1,4 +1,5 @@
 // The windows of films, flashbacks and conversations: each telling ends once, and leaves nothing behind.
+#include "game/levels/common/speech/flashbacks.h"
 #include "game/shared/interface/int_dialog_character.h"
 #include "game/shared/interface/int_dialog_story.h"
 #include "game/shared/interface/int_dialog_video.h"
@@ -161,6 +162,54 @@ TEST_F(Presenters, AFlashbackGoesStepByStep) {
   Pass(CLOSED);
   EXPECT_EQ(steps, 1);
   EXPECT_EQ(ends, 1);
+  ExpectNothingLeft();
+}
+
+TEST_F(Presenters, ARoomTellsAFlashbackAndComesBack) {
+  LayPlace("rm_yard");
+  Enter("rm_yard");
+  scene.Create("obj_memory", Kind::Group);
+  for (const string step : {"1", "2", "3", "4"}) {
+    scene.Create("vid_memory_" + step, Kind::Video);
+    scene.Tell("vid_memory_" + step, {.lengths = {{"", 5}}});
+  }
+  for (const string phrase : {"3", "4", "5", "6"}) scene.Create("vid_yard_vid_mari" + phrase + "_voc", Kind::Video);
+  const auto lies_in = [this](const string& object, const string& parent) { return scene.ParentOf(object) == parent; };
+
+  Flashbacks flashbacks(level);
+  int step = 0;
+  const Callback next = [&] { flashbacks.FlashbackShow(++step, next); };
+  flashbacks.FlashbackInit({.obj_root = "obj_memory",
+                            .vid_prefix = "vid_memory_",
+                            .str_prefix = "bbt_memory_",
+                            .lip_prefix = "vid_yard_vid_mari",
+                            .aud_count_dif = 2,
+                            .func_end = [&] { flashbacks.FlashbackHide(); }});
+  next();
+  EXPECT_TRUE(ld.SoundIsPlaying("aud_mari3_voc"));
+  Pass(1);
+  EXPECT_FALSE(scene.Get("rm_yard").visible || scene.Get("rm_yard").active);
+  EXPECT_TRUE(lies_in("vid_memory_1", "obj_memory") && lies_in("vid_yard_vid_mari3_voc", "int_dialog_story_impl"));
+
+  Click("obj_int_dialog_story_continue");
+  Pass(0.1);
+  EXPECT_TRUE(lies_in("vid_memory_1", "")) << "it was still playing, and makes way at once";
+  Pass(4.5);  // the first film would be over by now, the second is not
+  Click("obj_int_dialog_story_continue");
+  Pass(0.1);
+  EXPECT_TRUE(lies_in("vid_memory_2", ""));
+  Pass(5);
+  Click("obj_int_dialog_story_continue");
+  Pass(0.1);
+  EXPECT_TRUE(lies_in("vid_memory_3", "obj_memory")) << "its last picture fades";
+  Pass(0.7);
+  EXPECT_TRUE(lies_in("vid_memory_3", "") && lies_in("vid_yard_vid_mari5_voc", ""));
+
+  Click("obj_int_dialog_story_skip");
+  Pass(1);
+  EXPECT_TRUE(scene.Get("rm_yard").visible && scene.Get("rm_yard").input && scene.Get("rm_yard").active);
+  for (const char* gone : {"vid_memory_1", "vid_memory_4", "vid_yard_vid_mari3_voc", "vid_yard_vid_mari6_voc"})
+    EXPECT_FALSE(scene.Exists(gone)) << gone;
   ExpectNothingLeft();
 }
 

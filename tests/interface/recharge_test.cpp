@@ -1,3 +1,5 @@
+#include "game/shared/interface/int_button_hint.h"
+#include "game/shared/interface/int_button_info.h"
 #include "tests/interface/widgets.h"
 
 // The whole seconds of a charge, as the player waits for it.
@@ -68,4 +70,28 @@ TEST_F(Widgets, ANewGameModeKeepsTheShareOfARunningCharge) {
   change_mode(HARDCORE);
   EXPECT_NEAR(scene.TimeLeft("tmr_int_button_hint_reload"), 30, 1e-6);
   EXPECT_TRUE(Look("obj_int_button_hint_hardcore").visible);
+}
+
+TEST_F(Widgets, TheHintButtonMayStandElsewhereWithoutItsPlate) {
+  Add({"int_button_hint"});
+  engine.device.application_width = 1366;
+  interface.Added<int_button_hint>()->ChangeParams({.x = 300, .back = false});
+  EXPECT_EQ(Look("obj_int_button_hint_impl").x, 129);
+  EXPECT_EQ(Look("obj_int_button_hint_impl").y, 682);
+  EXPECT_FALSE(Look("spr_int_button_hint_plate").visible);
+  EXPECT_TRUE(Look("spr_int_button_hint_button_back").visible);
+}
+
+TEST_F(Widgets, ThePuzzlesOwnHintFollowsTheGameMode) {
+  Add({"int_button_info", "int_dialog"});
+  auto* button = interface.Added<int_button_info>();
+  int hints = 0;
+  button->Show("lock");
+  button->look.ShowAnimHint([&] { ++hints; });
+  Pass(0.5);
+  for (const int mode : {CASUAL, HARDCORE}) {
+    profile.gamemode = mode;
+    EXPECT_TRUE(Click("spr_int_button_info_hint"));
+    EXPECT_EQ(hints, 1);
+  }
 }

@@ -1,5 +1,6 @@
 // The developers' two panels for fingers.
 #include <algorithm>
+#include <ranges>
 
 #include "game/levels/common/port/cheater_ios/touch_log.h"
 #include "tests/play/developer.h"
@@ -133,8 +134,22 @@ TEST_P(TouchPanel, PinsTheFrameRateAndOnlyTheNewOneHasActions) {
   TapButton("button_example");
   ASSERT_EQ(CanReach("spr_dialog_cheater_example_7"), IsNew());
   if (IsNew()) {
-    Tap("spr_dialog_cheater_example_7");
-    EXPECT_EQ(std::ranges::count(game->profile.achievements.puzzle, false), 1);
+    Achievements& earned = game->profile.achievements;
+    const auto left = [](const auto& flags) { return std::ranges::count(flags, false); };
+    const auto act = [&](int row) {
+      if (!CanReach("spr_dialog_cheater_example_1")) TapButton("button_example");
+      Tap("spr_dialog_cheater_example_" + std::to_string(row));
+    };
+    // All but one, and then all, of each kind
+    for (const int row : {4, 6, 7}) act(row);
+    for (const long open : {1, 0}) {
+      EXPECT_EQ(left(earned.miniature), open);
+      EXPECT_EQ(left(std::views::values(earned.flag)), open);
+      EXPECT_EQ(left(earned.puzzle), open);
+      for (const int row : {3, 5, 8}) act(row);
+    }
+    act(11);
+    EXPECT_EQ(earned.counter.ho_without_hint, 4);
   }
 
   const char* pin = "spr_dialog_cheater_back_check_fps";

@@ -5,8 +5,8 @@ namespace {
 
 constexpr const char* PLACE = "obj_int_button_hint_impl";
 constexpr const char* BUTTON = "obj_int_button_hint";
+constexpr const char* PLATE = "spr_int_button_hint_plate";
 constexpr const char* FIGURE = "obj_vid_int_button_hint_reload";
-constexpr double WIDE_SCREEN_MARGIN = 171;
 
 }  // namespace
 
@@ -25,9 +25,8 @@ void int_button_hint::StartAnimReload(ReloadLook how) {
 }
 
 void int_button_hint::ChangeParams(const Params& params) {
-  const bool wide = engine.device.WideMargin() > 0;
-  if (params.x) Set(PLACE, {.x = *params.x - (wide ? WIDE_SCREEN_MARGIN : 0)});
+  if (params.x) Set(PLACE, {.x = *params.x - engine.device.WideMargin()});
   Set(PLACE, {.y = params.y});
-  Set("spr_int_button_hint_button_back", {.visible = params.back});
+  Set(PLATE, {.visible = params.back});
   if (params.hardcore) look.SetHardcore(*params.hardcore);
 }

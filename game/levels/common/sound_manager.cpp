@@ -173,11 +173,15 @@ void SoundManager::BindToRoom(const RoomAmbience& ambience) {
   const auto& [name, room, when, silent_in] = ambience;
   const auto sound = [this, name = name, when = when] { SoundEnvAdd(name, when); };
   const auto silence = [this, name = name] { SoundEnvRemove(name); };
+  // A close-up also closes when its room is left.
+  const auto uncovered = [this, sound, room = room] {
+    if (!level.room.IsSwitching() && scene.IsShown(room)) sound();
+  };
   ld.ZRMeventAdd("PreOpenAfter", room, sound);
   ld.ZRMeventAdd("PreCloseAfter", room, silence);
   for (const string& close_up : silent_in.empty() ? ld.SmartHint_GetZzListInRoom(room) : silent_in) {
     ld.ZRMeventAdd("PreOpenAfter", close_up, silence);
-    ld.ZRMeventAdd("PreCloseAfter", close_up, sound);
+    ld.ZRMeventAdd("PreCloseAfter", close_up, uncovered);
   }
 }
 

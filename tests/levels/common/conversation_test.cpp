@@ -48,6 +48,22 @@ TEST_F(Talks, TheRoomHearsOfEachClickBeforeItTakesEffect) {
   EXPECT_THAT(story, ElementsAre("phrase 1", "click", "phrase 2", "skip", "hands over", "ends"));
 }
 
+TEST_F(Talks, TheOneWhoSpeaksStandsInTheLight) {
+  Lay("obj_yard_smith1_characters", "rm_yard");
+  const string people[] = {"obj_yard_smith1_smith", "obj_yard_smith1_mari"};
+  for (const string& person : people) Lay(person, "obj_yard_smith1_characters");
+  ld.StartConversation(Smith());
+  ld.ChangeCharacters("", "smith");
+  Pass(0.5);
+  ld.ChangeCharacters("smith", "mari");
+  Pass(0.5);
+  const Object &smith = scene.Get(people[0]), &mari = scene.Get(people[1]);
+  EXPECT_TRUE(smith.scale_x == 1 && smith.colour.r < 1);
+  EXPECT_TRUE(mari.scale_x > 1 && mari.colour.r == 1 && mari.z > smith.z);
+  ld.SkipClick();
+  ExpectQuiet();
+}
+
 TEST_F(Talks, ReadToTheEndOrSkippedTheyHandOverOnce) {
   ld.StartConversation(Smith());
   Pass(1);

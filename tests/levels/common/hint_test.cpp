@@ -55,7 +55,12 @@ TEST_F(Hints, WhatIsNearestComesFirst) {
   EXPECT_EQ(ld.SmartHint_GetNearestPrg_Full("rm_yard"), "");
   scene.Set("grm_yard_street", {.input = true});
   EXPECT_EQ(ld.SmartHint_GetNearestPrg_Full("rm_yard"), "get_hat");
+  EXPECT_EQ(ld.SmartHint_GetConnectedActiveNotOpenedRoom("rm_yard"), "rm_street");
+  Done("opn_street");
+  EXPECT_EQ(ld.SmartHint_GetConnectedActiveNotOpenedRoom("rm_yard"), "");
 
+  EXPECT_TRUE(ld.ZzIsStarted("zz_shed"));
+  EXPECT_FALSE(ld.ZzIsStarted("zz_well"));
   EXPECT_EQ(ld.SmartHint_GetZzListInRoom("rm_yard"), (Targets{"zz_well", "zz_shed"}));
   EXPECT_EQ(ld.RoomOf("mg_lock"), "rm_yard");
   EXPECT_EQ(ld.SmartHint_GetRoomParent("rm_street"), "rm_yard");

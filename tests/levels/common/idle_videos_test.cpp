@@ -69,6 +69,14 @@ TEST_F(IdleScenes, GoOnAfterEveryInterruptionInEveryPhase) {
          Pass(3);
          ld.VidStaticContinue(CAT);
        }},
+      {"taken away and put back",
+       [this] {
+         ld.VidStaticDetach(CAT);
+         Pass(1);
+         ld.VidStaticAttach(CAT);
+         EXPECT_FALSE(Plays()) << "it waits for its start";
+         ld.VidStaticPlay(CAT);
+       }},
       {"a new start", [this] { ld.VidStaticPlay(CAT); }},
   };
   for (const auto& [what, interrupt] : interruptions) {

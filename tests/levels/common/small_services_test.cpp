@@ -161,6 +161,90 @@ TEST_F(BareLevel, ADevelopersMarkFadesAfterItsLastMove) {
   EXPECT_FALSE(scene.Exists(dot));
 }
 
+TEST_F(BareLevel, ADevelopersLineAndStopwatchTellTheTruth) {
+  LayPlace("rm_yard");
+  Enter("rm_yard");
+  Debag(level).Line("way", {10, 10}, {40, 50});
+  const Point end = scene.ToScreen("spr_common_impl_debag_line_rm_yard_way") * Point{2, 0};  // of its small square
+  EXPECT_NEAR(end.x, 40, 1e-6);
+  EXPECT_NEAR(end.y, 50, 1e-6);
+
+  Clock clock(level);
+  clock.Start("board");
+  clock.Restart();
+  clock.Stop();
+  EXPECT_NE(trace.find("Clock board 0.0"), string::npos) << trace;
+  EXPECT_NE(trace.find("Clock  0.0"), string::npos) << "started anew without a name";
+}
+
+TEST_F(BareLevel, OnlyAFewPuffsLastAtATime) {
+  LayPlace("rm_yard");
+  Enter("rm_yard");
+  scene.MovePointer({300, 200});
+  const auto puff = [this](const SceneOdds::Puff& how) {
+    ld.MicroClick("dust", how);
+    return scene.Children("rm_yard").size();
+  };
+  for (const size_t alive : {1, 2, 3}) {
+    EXPECT_EQ(puff({.t_delay = 0.2, .life_time = 0.6}), alive);
+    EXPECT_EQ(puff({.t_delay = 0.2, .life_time = 0.6}), alive) << "not so soon";
+    Pass(0.25);
+  }
+  EXPECT_EQ(scene.OnScreen(scene.Children("rm_yard")[0]), (Point{300, 200}));
+  Pass(0.5);
+  EXPECT_EQ(puff({.count_max = 1}), 1U);
+  Pass(0.25);
+  EXPECT_EQ(puff({.count_max = 1}), 1U);
+}
+
+TEST_F(BareLevel, AClipKeepsThePlaceOfWhatItCarried) {
+  LayPlace("rm_yard");
+  scene.Create("anm_yard_crane", Kind::Clip);
+  scene.Attach("anm_yard_crane", "rm_yard");
+  Lay("spr_yard_hook", "anm_yard_crane");
+  Lay("spr_yard_rope", "rm_yard");
+  scene.Set("spr_yard_hook", {.x = 7});
+  for (const char* object : {"spr_yard_hook", "spr_yard_rope"}) ld.TagedObjDel(object);
+  ld.ShowObjTree("rm_yard", {"x"});
+  EXPECT_TRUE(
+      trace.ends_with("\nrm_yard   x = 0\n"
+                      "| anm_yard_crane   x = 0\n"
+                      "| | taged_spr_yard_hook   x = 7\n"
+                      "| spr_yard_rope   x = 0\n\n"))
+      << trace;
+}
+
+TEST_F(BareLevel, ATapAlsoTellsWhatAPointerWouldLearn) {
+  LayPlace("rm_yard");
+  for (const char* object : {"spr_yard_key", "spr_yard_cat"}) Lay(object, "rm_yard");
+  string heard;
+  scene.Set("spr_yard_key", {.press = [&] { heard += "taken"; }, .enter = [&] { heard += "a key, "; }});
+  scene.Set("spr_yard_cat", {.press = [&] { heard += ", meow"; }});
+  for (const char* object : {"spr_yard_key", "spr_yard_cat"}) {
+    level.port.InventoryPopupItem(object);
+    EXPECT_FALSE(scene.Get(object).enter);
+    scene.Get(object).press(object);
+  }
+  EXPECT_EQ(heard, "a key, taken, meow");
+}
+
+TEST_F(BareLevel, AnActionBreaksIntoAClipThatGoesOnAfterwards) {
+  LayPlace("rm_yard");
+  scene.Create("anm_yard_dog", Kind::Clip);
+  scene.Tell("anm_yard_dog", {.lengths = {{"barks", 1}, {"breathes", 2}}});
+  scene.Attach("anm_yard_dog", "rm_yard");
+  ld.PlayCheck("anm_yard_dog", "breathes", "aud_breath");
+  ld.PlayCheck("anm_yard_dog", "barks", "aud_bark");  // it is busy
+  EXPECT_TRUE(ld.SoundIsPlaying("aud_breath") && !ld.SoundIsPlaying("aud_bark"));
+
+  bool barked = false;
+  ld.PlayFromStatic("anm_yard_dog", "barks", "breathes", [&] { barked = true; });
+  EXPECT_TRUE(ld.LockStateNow());
+  Pass(1.1);
+  EXPECT_TRUE(barked && !ld.LockStateNow());
+  EXPECT_TRUE(scene.IsPlaying("anm_yard_dog"));
+}
+
 TEST_F(BareLevel, SoundsByPathAreStoppedByTheirLists) {
   const auto playing = [this](const char* channel) { return engine.sounds.PlayingOn(channel); };
   ld.PlayAudio(AudioType::Mus, "menu/a_mus", true);

@@ -104,6 +104,24 @@ TEST_F(Sounds, AmbienceIsAloneTogetherOrSilent) {
   EXPECT_THAT(playing(), ElementsAre("aud_street"));
 }
 
+TEST_F(Sounds, ARoomsAmbienceIsHeardInItButNotInItsCloseUps) {
+  for (const char* place : {"rm_yard", "rm_street", "zz_well"}) LayPlace(place);
+  level.game.room_names = {"rm_yard", "rm_street"};
+  Tell("get_coin", {.type = "get", .room = "rm_yard", .zz = "zz_well"});
+  ld.SoundEnvInit("aud_sea", "rm_yard");
+  ld.SmartHint_Init();
+  Enter("rm_yard");
+  EXPECT_THAT(On(engine::ENV), ElementsAre("aud_sea"));
+  Open("zz_well");
+  EXPECT_THAT(On(engine::ENV), IsEmpty());
+  level.cmn.CloseSubRoom();
+  Pass(1);
+  EXPECT_THAT(On(engine::ENV), ElementsAre("aud_sea"));
+  Open("zz_well");
+  Enter("rm_street");  // which also closes the close-up
+  EXPECT_THAT(On(engine::ENV), IsEmpty());
+}
+
 TEST_F(Sounds, FastClicksSoundOnce) {
   EXPECT_TRUE(ld.SoundSfxGame("aud_click", 0.1));
   EXPECT_FALSE(ld.SoundSfxGame("aud_click", 0.1));

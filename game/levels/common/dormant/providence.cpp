@@ -4,12 +4,6 @@
 
 namespace {
 
-// How many things a room shows, and how many places to use items on.
-struct HiddenThings {
-  int items = 0, uses = 0;
-};
-const std::map<string, HiddenThings> ROOMS{};
-
 constexpr const char* FIRST_USE = "use_fork_providence_invitem_1";
 constexpr const char* BUTTON = "obj_int_button_providence";
 
@@ -38,21 +32,16 @@ void Providence::OfferTutorial(const string& page, const StoryTime& when) const 
 void Providence::Switch(bool on) {
   start_providence = on;
   const string room = GetObjectName(cmn.GetShownRoom());
-  for (const char* group : {"_gates", "_use"})
-    Set("obj_" + room + group, {.visible = !on, .input = !on, .active = !on});
-
-  const auto place = ROOMS.find(room);
-  if (place == ROOMS.end()) return;
-  const auto show = [&](const string& object, const string& event) {
-    const bool shown = on && !cmn.IsEventDone(event);
+  const auto show = [this](const string& object, bool shown) {
     Set(object, {.visible = shown, .input = shown, .active = shown});
   };
-  for (int i = 1; i <= place->second.items; ++i) {
-    const string item = "providence_item_" + std::to_string(i);
-    show("obj_" + room + "_" + item, "clk_" + room + "_providence_" + std::to_string(i));
-  }
-  for (int i = 1; i <= place->second.uses; ++i) {
-    const string use = "use_" + room + "_providence_invitem_" + std::to_string(i);
-    show("obj_" + room + "_use_providence_invitem_" + std::to_string(i), use);
-  }
+  for (const char* group : {"_gates", "_use"}) show("obj_" + room + group, !on);
+
+  // Things to click and places to use items on, numbered from 1, each with its event.
+  const std::pair<string, string> hidden[] = {
+      {"obj_" + room + "_providence_item_", "clk_" + room + "_providence_"},
+      {"obj_" + room + "_use_providence_invitem_", "use_" + room + "_providence_invitem_"}};
+  for (const auto& [thing, event] : hidden)
+    for (int i = 1; Exists(thing + std::to_string(i)); ++i)
+      show(thing + std::to_string(i), on && !cmn.IsEventDone(event + std::to_string(i)));
 }

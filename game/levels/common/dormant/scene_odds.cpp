@@ -25,7 +25,7 @@ string Property(const Object& o, const string& name) {
 void SceneOdds::MicroClick(const string& kind, const Puff& puff) {
   const string place = cmn.IsInSubRoom() ? cmn.GetCurrentSubRoom() : cmn.GetCurrentRoom();
   const string which = place + " " + kind;
-  if (alive_[which] >= puff.count_max.value_or(static_cast<int>(puff.life_time / puff.t_delay))) return;
+  if (alive_[which] >= (puff.count_max ? *puff.count_max : puff.life_time / puff.t_delay)) return;
   if (!ld.SoundSfxTick("micro_click", puff.t_delay)) return;
 
   const Point at = scene.FromScreen(scene.Pointer(), place);

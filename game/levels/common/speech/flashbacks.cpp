@@ -8,6 +8,7 @@ constexpr double SKIP_AFTER = 0.5, ROOM_HIDDEN_AFTER = 0.75, FADE = 0.5;  // sec
 constexpr double MUSIC_ALONE = 0.5, VOICE_AFTER = 1, EFFECTS_FADE = 0.25;
 constexpr Point SCREEN_CENTRE{512, 384}, BESIDE_THE_TEXT{-110, 220};
 constexpr double LIPS_LAYER = 33;
+constexpr const char* CONTINUE = "obj_int_dialog_story_continue";
 
 // The last picture of a film moves a little.
 constexpr double FILM_SCALE = 2, FIRST_GROWTH = 0.05;
@@ -68,7 +69,6 @@ void Flashbacks::Forget(const Memory& memory) const {
 void Flashbacks::FlashbackInit(Flashback flashback) {
   now_ = std::move(flashback);
   played_.clear();
-  film_over_ = false;
   interface.BBTHide();
 }
 
@@ -78,8 +78,8 @@ Script Flashbacks::FlashbackShow(int step, Callback next) {
   interface.DialogStoryShow(now_.obj_root, now_.str_prefix + std::to_string(step), std::move(next), now_.func_end,
                             SKIP_AFTER);
 
-  const double fade = std::exchange(film_over_, false) ? FADE : 0;
   const string before = played_.empty() ? "" : now_.vid_prefix + std::to_string(played_.back());
+  const double fade = before.empty() || scene.IsPlaying(before) ? 0 : FADE;
   played_.push_back(step);
   ShowFilm(now_.vid_prefix + std::to_string(step), now_.obj_root, before, fade, OVER_A_ROOM);
   if (!now_.lip_prefix.empty()) ShowLips(step, fade);
@@ -92,9 +92,9 @@ string Flashbacks::Lips(int step) const { return now_.lip_prefix + std::to_strin
 
 void Flashbacks::ShowLips(int step, double fade) {
   const string lips = Lips(step), before = Lips(step - 1);
-  const double text_x = Get("obj_int_dialog_story_continue").x;
-  Set(lips, {.x = text_x + BESIDE_THE_TEXT.x, .y = BESIDE_THE_TEXT.y, .z = LIPS_LAYER, .alpha = 0});
-  Attach(lips, "obj_int_dialog_story");
+  const double continue_x = Get(CONTINUE).x;
+  Set(lips, {.x = continue_x + BESIDE_THE_TEXT.x, .y = BESIDE_THE_TEXT.y, .z = LIPS_LAYER, .alpha = 0});
+  Attach(lips, scene.ParentOf(CONTINUE));
   Play(lips);
   Fade(lips, 1, fade, SLOWING_DOWN);
   if (Exists(before)) Fade(before, 0, fade, SPEEDING_UP).Then([this, before] { Detach(before); });
@@ -124,7 +124,6 @@ Script Flashbacks::ShowFilm(string film, string root, string before, double fade
     if (!before.empty()) Detach(before);
   });
   co_await Play(film);
-  film_over_ = true;
   co_await Grow(film, FILM_SCALE + FIRST_GROWTH, 1);
   Drift(film, drift);
 }

@@ -57,5 +57,4 @@ class Flashbacks : public Stagehand {
   bool skipped_ = false;
   Flashback now_;
   vector<int> played_;
-  bool film_over_ = false;  // that of the last step
 };
