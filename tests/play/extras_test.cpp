@@ -203,7 +203,8 @@ TEST_F(Extras, CardsAndMedalsShowWhatWasEarned) {
     for (const string& tile : engine->scene.Children("rm_achievements"))
       if (Look(tile).input && !tile.ends_with("main_menu")) Click(tile);
     Press("spr_achievements_morph_all");
-    EXPECT_EQ(engine->texts.Shown(Look("txt_achievements_description").text), "Changing things: 1 of 27");
+    EXPECT_EQ(engine->texts.Shown(Look("txt_achievements_description").text),
+              "Changing things: 1 of " + std::to_string(MAP_PLACES.size()));
     Press("spr_achievements_button_main_menu");
   }
 }
