@@ -140,6 +140,13 @@ TEST(Carried, TheRightIdeaIsNeverCalledWrong) {
   at_pond.Settle();
   at_pond.Use("inv_bucket", "gfx_pond_clk_beltraft_zone");  // open water
   EXPECT_TRUE(at_pond.IsDone("use_bucket"));
+
+  Carrier smoker("use_tobacco", "rm_bookstorage");
+  smoker.OpenBar();
+  smoker.Click("inv_emptytube");
+  smoker.Settle();
+  smoker.Use("inv_tobacco", "inv_emptytube");  // its icon, while the pipe lies open above
+  EXPECT_TRUE(smoker.IsDone("use_tobacco"));
 }
 
 TEST(Carried, AnItemTakesThePlaceOfThePointerThatTellsWhatCanBeTaken) {

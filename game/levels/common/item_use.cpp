@@ -19,11 +19,17 @@ bool IsFound(const string& name, const string& kind, const vector<bool>& found) 
   return place >= 1 && place <= found.size() && found[place - 1];
 }
 
-// In the room, in its open close-up or in the open view of an item.
+// On the item's icon in the bar
+bool LiesOnIcon(const engine::Scene& scene, const string& item, const HintRecord& use) {
+  return scene.IsShown(use.zz_gate) && scene.DroppedOn(item, use.zz_gate);
+}
+
+// In the room, in its open close-up or in the open view of an item, for which its icon will do.
 bool LiesOnPlace(const Level& level, const string& item, const HintRecord& use) {
   const engine::Scene& scene = level.run.engine.scene;
   if (const string view = level.interface.GetCurrentComplexInv(); !view.empty())
-    return view == use.zz && scene.Get(view).input && scene.Overlap(item, use.use_place);
+    return view == use.zz && scene.Get(view).input &&
+           (scene.Overlap(item, use.use_place) || LiesOnIcon(scene, item, use));
   const bool in_close_up = !use.zz.empty() && GetObjectPrefix(use.zz) != "mg";
   return level.ld.ApplyObj(item, use.use_place, in_close_up);
 }
@@ -37,7 +43,7 @@ string WhatComesFirst(const Level& level, const string& item) {
   for (const auto& [event, record] : level.ld.hint) {
     if (record.inv_obj != item || !is_wanted(event, record)) continue;
     if (GetObjectPrefix(record.zz) == "inv" && record.zz != level.interface.GetCurrentComplexInv()) {
-      if (scene.IsShown(record.zz_gate) && scene.DroppedOn(item, record.zz_gate)) return "open_it_first";
+      if (LiesOnIcon(scene, item, record)) return "open_it_first";
       continue;
     }
     if (!LiesOnPlace(level, item, record)) continue;
