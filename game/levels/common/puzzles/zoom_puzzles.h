@@ -1,5 +1,5 @@
 #pragma once
-// A puzzle over its close-up: a click on its zone fades it in, a click beside its pieces fades it out.
+// A puzzle over its close-up: a click on its zone fades it in, a click beside its board fades it out.
 //
 // For the event "win_<p>" in the close-up "zz_<z>" the scene holds the overlay "obj_<z>_win_<p>_zoom" and the zone
 // "gfx_<z>_win_<p>_zone". The overlay takes input exactly while the puzzle is open; nobody else may change that.
