@@ -24,8 +24,8 @@ class SuitcaseLock : public RoomPuzzle<SuitcaseRows> {
   Script Celebrate() override;
   void LightPiece(const string& glow, bool lit, double brightness) const override;
 
-  Script PushRow(int row);
-  Script Hop(int part);
+  Script PushRow(int row);  // one slot on, by its key
+  Script Hop(int part);     // into the other row
 };
 
 }  // namespace seafront
