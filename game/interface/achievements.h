@@ -14,18 +14,18 @@ class AchievementsEngine : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
-  void GetAchievement(const string& name);  // announced once in a profile
+  void GetAchievement(const string& name);  // the player has earned it: announced once in a profile
 
   void StartMgAchievements(const string& minigame);
   void CountSkipMgAchievement();  // solved by a skip: it no longer counts
-  void ShowMgAchievements();
+  void ShowMgAchievements();      // announces what the solved minigame has earned
 
   void StartHoAchievements(const string& scene_name);
-  void CountTaskHoAchievement();  // one object was found
-  void CountHintHoAchievement();  // a hint was used: the scene no longer counts as won without one
-  void TaskHoWithoutHintFailed() const;
+  void CountTaskHoAchievement();         // one object was found
+  void CountHintHoAchievement();         // a hint was used: the scene no longer counts as won without one
+  void TaskHoWithoutHintFailed() const;  // the chapter no longer counts as played without a hint
   void StopHoAchievements();
-  void ShowHoAchievements();
+  void ShowHoAchievements();  // announces what was earned in the scene, once its box is closed
 
   // A chapter is begun anew: its running attempts and counts go, those of the other chapter stay.
   void ForgetAttempts(const string& progress_type);

@@ -22,6 +22,7 @@ class Collectibles : public Stagehand {
   void CheckCards();
   void LayOutCollectibles();  // all three
 
+  // The player takes one. `simple`: a small thing that changes shape, no figure.
   void GetPuzzle(const string& object);
   void GetCard(int number);
   void GetMorphing(const string& object, bool simple = false);

@@ -11,7 +11,7 @@ class int_panelhopair_impl : public SlidingLook {
   // `holder` 1 or 2 shows the outline of the thing just found; `outline` is its picture in the scene's folder.
   void SendTask(int holder, const string& scene_name, const string& outline, const string& thing);
   void ClearTask();
-  // The two outlines meet, and light number `found` comes on; it ends when they are gone.
+  // A pair was found: the two outlines meet, and light number `found` comes on; it ends when they are gone.
   Script CompliteTask(int found, bool associations);
   void LoadLights(int found, bool associations);
 

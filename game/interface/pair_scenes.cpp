@@ -115,10 +115,10 @@ Script PairScenes::ItemHoPairOpen(string container, bool associations) {
     co_await Play(Clip(scene_name, task, num), Opening(task, num));
   else if (holder == 2)
     co_await Wait(LOOK_AT_BOTH);
-  if (holder == 2) co_await ItemHoPairCheck(scene_name, associations);
+  if (holder == 2) co_await CompareOpened(scene_name, associations);
 }
 
-Script PairScenes::ItemHoPairCheck(string scene_name, bool associations) {
+Script PairScenes::CompareOpened(string scene_name, bool associations) {
   const Opened first = open_[0], second = open_[1];
   open_.clear();
   if (first.task == second.task)

@@ -26,7 +26,7 @@ class PairScenes : public Stagehand {
   };
   vector<string> FoundIn(const string& scene_name) const;
   void ShowEmpty(const string& scene_name, const string& task);
-  Script ItemHoPairCheck(string scene_name, bool associations);
+  Script CompareOpened(string scene_name, bool associations);
   Script Collect(string scene_name, string task, bool associations);
   Script CloseAgain(string scene_name, Opened first, Opened second, bool associations);
 

@@ -17,9 +17,9 @@ class RechargeLook : public WidgetLook {
   };
   RechargeLook(RechargeButton& button, Films films);
 
-  void ChangeToStatic();
-  void ChangeToReload(bool from_the_start);
-  Script StartAnimReloadBegin();
+  void ChangeToStatic();                     // ready
+  void ChangeToReload(bool from_the_start);  // charging
+  Script StartAnimReloadBegin();             // just used
   void SetHardcore(bool hardcore);
 
   const Films films;

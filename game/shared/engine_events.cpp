@@ -69,13 +69,16 @@ void EngineEvents::StepBack() {
 }
 
 void EngineEvents::ScreenModeChanged(bool failed) {
+  // "Change of the screen mode: its width"
   LogTrace("[ ! ] Изменение режима экрана: ширина = " + TraceValue(engine.device.application_width).text + ".");
   DialogKind& options = *cmn.dialog.at("options");
   options.SettingsChanged();
   if (failed && cmn.is_enabled_show_window) {
+    // "Change of the screen mode: impossible"
     LogTrace("[ ! ] Изменение режима экрана: невозможно.");
     return cmn.DialogWindowShow("togglescreen", options.SettingInChange() == "widescreen" ? "wide" : "full");
   }
+  // "Change of the screen mode: the options are set"
   LogTrace("[ ! ] Изменение режима экрана: установка опций.");
   if (cmn.is_enabled_show_window) cmn.fps.Check();
 }

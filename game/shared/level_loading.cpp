@@ -126,6 +126,7 @@ string LevelLoading::RoomBefore(const string& event) const {
 
 void LevelLoading::MenuLoad(const string& from, const vector<string>& screens) {
   // The player hears of it from the start checks.
+  // "Check of the profiles: the current one is damaged"
   if (cmn.ProfileLoad() != Profiles::Loading::Fine) Trace("public.Start Проверка профилей: текущий поврежден.");
   is_fromgame = from;
   InitLevelModules(LoadLevelModules("menu", screens));

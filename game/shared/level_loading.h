@@ -35,10 +35,10 @@ class LevelLoading : public Stagehand {
   void MenuExtra();
   void MenuAchievements();
   void MenuProfile();
-  void MenuSneakPeak();
+  void MenuSneakPeak();  // a look at the next game
   // A menu screen may be shown over a chapter; it leads back to the room that the player left. False: not there.
   bool PrepareMenuScreen(const string& screen);
-  // The developers' tools live with the level.
+  // Loads the developers' tools, which live with the level.
   void CheaterReset();
   // Once per application start, at the first opening of the main menu.
   void RunStartChecks();

@@ -64,8 +64,11 @@ struct Achievements {
   StreakCounters counter, counter_std, counter_ext;
   std::map<std::string, bool> flag;                               // reached or not, by name
   std::map<std::string, std::map<std::string, SavedState>> data;  // partly run, by progress type and name
+  // Taken or not: figures and small things that change shape, pieces of the picture puzzles (`puzzle_done`: those that
+  // lie in their picture), cards
   std::vector<bool> miniature = std::vector<bool>(12), morphtrash = std::vector<bool>(MAP_PLACES.size());
   std::vector<bool> puzzle = std::vector<bool>(36), puzzle_done = std::vector<bool>(36), card = std::vector<bool>(12);
+  // The picture puzzles: laid out to be played, and solved
   std::vector<bool> puzzle_screen = std::vector<bool>(4), done_puzzle_screen = std::vector<bool>(4);
   std::map<std::string, bool> done, show_miniature;
 };
@@ -89,16 +92,17 @@ struct ProfileState {
   bool inventory_autohide = false;
   std::string currentprogress = "std";
   std::map<std::string, Progress> progress;  // "std", "ext", "scr", "sgm"
-  int investigation = 1;
+  int investigation = 1;                     // whose clues the diary holds
   bool bonusunlock = false, extraunlock = false;
   std::map<std::string, std::string> task_current;  // milestone shown now, by progress type
   Achievements achievements;
 
+  // What the name of a room's small picture ends in, by progress type and room
   std::map<std::string, std::map<std::string, std::string>> minibackpostfix;
   std::map<std::string, int> bbt;  // narration phrase to the number of its next variant
-  int wrongapply = 0;
-  bool is_scr = false, is_sgm = false;
-  bool MOD_MASTERSCR_GOTO_ROOM = false;
+  int wrongapply = 0;              // the last remark on a wrong use
+  bool is_scr = false;             // comes from the secret room: the menu opens on the extras
+  bool is_sgm = false, MOD_MASTERSCR_GOTO_ROOM = false;
   int strategy_guide_page = -1;
   bool deploy_show = false;  // the enlarged item view is open
   std::string deploy_show_obj;

@@ -8,6 +8,7 @@ Profiles::Loading Profiles::ProfileLoad() {
   const auto stored = engine.profiles.Load();
   if (stored.damaged) Trace("The newest save of the profile could not be read: it was set aside");
   if (stored.withheld) return Loading::Withheld;
+  // "Check of the profiles: the current one has no state yet"
   if (!stored.state && !stored.damaged) Trace("public.Start Проверка профилей: game_data null");
   profile = stored.state ? FromText(*stored.state, engine.trace) : FreshProfile();
   level.run.profile_is_good = true;
@@ -20,6 +21,7 @@ void Profiles::ProfileSave() {
 }
 
 void Profiles::ProfileInit() {
+  // "The global variables begin anew"
   LogTrace("[ - ] Инициализация глобальных переменных.");
   profile = FreshProfile();
   profile.project_name = Text("window_title_ce");
@@ -27,6 +29,7 @@ void Profiles::ProfileInit() {
 }
 
 void Profiles::ProfileSet(const string& name, bool fresh) {
+  // "The profile is set"
   Trace("[ - ] Установка профиля: профиль установлен.");
   if (!name.empty()) engine.profiles.Select(name);
   ProfileInit();
@@ -39,19 +42,23 @@ void Profiles::ProfileSet(const string& name, bool fresh) {
 }
 
 void Profiles::ProfileCheck() {
+  // "Check of the profiles"
   Trace("[ - ] Проверка профилей.");
   const Loading loading = ProfileLoad();
   if (loading != Loading::None) {
+    // "There are some", "the current one is selected"
     Trace("[ - ] Проверка профилей: существуют.");
     Trace("[ - ] Проверка профилей: текущий выделен.");
   }
   if (TellOfDamage()) return;  // its button goes on
   if (loading == Loading::Withheld) return cmn.DialogWindowShow("common", "unreadable");
   if (loading == Loading::None) {
+    // "There are none"
     Trace("[ - ] Проверка профилей: нет профилей.");
     cmn.DialogWindowShow("addprofile", "new");
     return;
   }
+  // "The current one is loaded, the game mode is set"
   Trace("[ - ] Проверка профилей: текущий загружен, установка режима игры.");
   cmn.UpdateGameMode(profile.gamemode);
   cmn.fps.Start();
@@ -63,6 +70,7 @@ bool Profiles::TellOfDamage() {
       {Damage::List, "corrupt_list"}, {Damage::NewestCopy, "corrupt"}, {Damage::AllCopies, "corrupt_all"}};
   const auto damage = engine.profiles.TakeDamage();
   if (!damage) return false;
+  // "Check of the profiles: the list is damaged", or "the current one is damaged"
   Trace(*damage == Damage::List ? "[ - ] Проверка профилей: < profile_list > поврежден."
                                 : "[ - ] Проверка профилей: текущий поврежден.");
   cmn.DialogWindowShow("common", MESSAGES.at(*damage));

@@ -14,7 +14,7 @@ class Profiles : public Stagehand {
   // Selects a profile and loads it, or begins it with defaults.
   void ProfileSet(const string& name, bool fresh = false);
   void ProfileSetIos(const string& name, bool fresh = false) { ProfileSet(name, fresh); }  // of the touch panels
-  void ProfileCheck();
+  void ProfileCheck();  // at the start: asks a new player for a name, tells of damage, and takes up the current one
   bool TellOfDamage();  // the next one that the store has met; false: there is none
   // Forgets the type's story; `gamewin` survives when asked.
   void ProgressReset(const string& type, bool keep_gamewin = false);

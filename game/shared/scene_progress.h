@@ -12,7 +12,7 @@ class SceneProgress : public Stagehand {
   bool MiniGameHide(string minigame = "", bool win_sound = false);
   string current_mg;  // while minigame mode is on
 
-  void InitHo(const string& scene_name);
+  void InitHo(const string& scene_name);          // forgets its finds: it begins
   void ProcessHoStart(const string& scene_name);  // deletes what was found already
   void HoTaskFind(const string& object, const string& task);
   void HoItemFind(const string& item, const string& silhouette);  // "itm_<scene>_aaa", or just "aaa"

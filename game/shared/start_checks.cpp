@@ -59,6 +59,7 @@ void StartChecks::SaveInterfaceTimers() {
 }
 
 void StartChecks::CheckForceFullScreen() {
+  // "Check for an automatic change to the full screen"
   Trace("[ 2 ] Проверка на автоматическую смену фуллскрина.");
   if (engine.device.full_screen_forced && cmn.is_fromgame.empty())
     cmn.DialogWindowShow("togglescreen");  // closing it goes on with the sound device
@@ -67,6 +68,7 @@ void StartChecks::CheckForceFullScreen() {
 }
 
 void StartChecks::SoundDeviceCheck() {
+  // "Check of the sound device"
   Trace(string("[ 2 ] Проверка аудиоустройства.: ") + (engine.sounds.HasDevice() ? "false" : "true"));
   is_sounddevicechecked = true;
   if (engine.sounds.HasDevice() || !cmn.is_fromgame.empty()) {

@@ -16,7 +16,7 @@ class StartChecks : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
-  void ProjectSet();
+  void ProjectSet();  // traces the version, once a run
   int GetGameMode() const { return profile.gamemode; }
   void UpdateGameMode(int mode);
   // Of the widgets that the level has; the others' stay as they were stored.
@@ -28,7 +28,7 @@ class StartChecks : public Stagehand {
   void SoundDeviceCheck();
 
   FrameRateCheck fps{level};
-  bool is_enabled_show_window = true;
+  bool is_enabled_show_window = true;  // a change of the screen mode may open its message now
   bool is_sounddevicechecked = false;
 
  private:

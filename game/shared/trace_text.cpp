@@ -15,6 +15,7 @@ bool IsBoard(const TraceValue& value) {
 }
 
 string BoardText(const TraceValue& board) {
+  // "A table with rows"
   string text = "Вывод квадратного массива:\n";
   for (const TraceValue& row : board.values) {
     for (const TraceValue& cell : row.values) text += cell.text + "; ";

@@ -14,6 +14,7 @@ class Travel : public Stagehand {
 
   void GotoRoom(const string& scene_name, RoomRecording recording = SAVE_ROOM);
   bool LeaveScreen();  // by the way back that a screen of the menu offers; false for any other scene
+  // Where the player left the chapter; `forcibly`, or when that is no scene of it: to the other room.
   void GotoStartRoom(const string& otherwise, bool forcibly = false);
   string GetCurrentRoom() const;  // the logical one
   string GetPrevRoom() const { return previous_; }

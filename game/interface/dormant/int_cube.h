@@ -20,7 +20,7 @@ class int_cube : public Widget {
   void Return() { InCube = false; }
   bool InCube = false;
 
-  // Active: an item can be used in it. Opened: something can be taken or clicked.
+  // Pasive: nothing can be done in it. Active: an item can be used in it. Opened: something can be taken or clicked.
   enum class Look { None, Pasive, Active, Opened };
   void Load();  // the look that the story asks for
   void MakeActive() { Become(Look::Active); }

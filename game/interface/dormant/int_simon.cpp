@@ -116,7 +116,7 @@ void int_simon::BecomeMouse(bool mouse) {
 
 // An older loop waits for one of these videos, and ends when that is parked.
 Script int_simon::SimonStaticStart() {
-  SimonStaticStop();
+  StopIdling();
   while (true) {
     const string variation = IDLE_VARIATIONS[engine.random.Whole(0, static_cast<int>(IDLE_VARIATIONS.size()) - 1)];
     for (const string& video : {IDLE, variation}) {
@@ -126,7 +126,7 @@ Script int_simon::SimonStaticStart() {
   }
 }
 
-void int_simon::SimonStaticStop() {
+void int_simon::StopIdling() {
   Park({IDLE});
   Park(IDLE_VARIATIONS);
 }
@@ -151,7 +151,7 @@ Script int_simon::SimonVidEnd() {
 
 void int_simon::SimonVoc(const string& video) {
   if (speaks_in_.empty()) {
-    SimonStaticStop();
+    StopIdling();
   } else {
     scene.Stop(speaks_in_);
     Detach(speaks_in_);

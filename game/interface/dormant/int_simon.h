@@ -23,7 +23,7 @@ class int_simon : public Widget {
 
   // At rest
   Script SimonStaticStart();
-  Script SimonVidStart();  // calls attention to himself, until
+  Script SimonVidStart();  // calls attention to himself, until SimonVidEnd
   Script SimonVidEnd();
   void SimonVoc(const string& video);
   void SimonVocStop();
@@ -48,7 +48,7 @@ class int_simon : public Widget {
     Script HideAnim() override;
   };
 
-  void SimonStaticStop();
+  void StopIdling();
   void LetGo();
   void BecomeMouse(bool mouse);
   string ArrowTarget() const;

@@ -134,8 +134,8 @@ Script int_taskheader::CompleteTaskAnim(string object, int row) {
   // Flies
   Create(trail, Kind::Particles, {.picture = TRAIL, .playing = true});
   Attach(trail, object);
-  StdFlyAnimation(trail, target).Then([this, trail] { Delete(trail); });
-  StdFlyAnimation(object, target, AHEAD);
+  FlyToRow(trail, target).Then([this, trail] { Delete(trail); });
+  FlyToRow(object, target, AHEAD);
   co_await Wait(FLY_TIME - AHEAD);  // whatever the scene does to the object meanwhile
 
   // Has arrived
@@ -148,7 +148,7 @@ Script int_taskheader::CompleteTaskAnim(string object, int row) {
   co_await Wait(ROW_LIGHTS_UP);
 }
 
-Ending int_taskheader::StdFlyAnimation(const string& object, const string& row, double reduced_time) const {
+Ending int_taskheader::FlyToRow(const string& object, const string& row, double reduced_time) const {
   const Point from = scene.InFrameOf(object, InterfaceWidget_Top_Name);
   Attach(object, InterfaceWidget_Top_Name);
   Set(object, {.x = from.x, .y = from.y});

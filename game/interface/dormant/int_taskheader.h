@@ -28,7 +28,7 @@ class int_taskheader : public Widget {
   void BringToFront(Tab tab);
   Script MoveInventory(bool under_header);
   Script CompleteTaskAnim(string object, int row);
-  Ending StdFlyAnimation(const string& object, const string& row, double reduced_time = 0) const;
+  Ending FlyToRow(const string& object, const string& row, double reduced_time = 0) const;
 
   SlidingLook look_;
   Tab front_ = TASKS;

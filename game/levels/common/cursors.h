@@ -15,7 +15,7 @@ enum CursorId {
   CURSOR_RIGHT,
   CURSOR_LOCK,
   CURSOR_TALK,
-  // The companion's: the same three for each of its characters
+  // The companion's, the same three for each of its characters: free, carried, and over a place that needs it ("HOWER")
   CURSOR_SIMON_USE,
   CURSOR_SIMON_DRAG,
   CURSOR_SIMON_HOWER,
@@ -35,7 +35,7 @@ class Cursors : public Stagehand {
   void LoadCompanionCursors();  // by the chapter that has one
   // While something is carried in its place. It comes back as it has become meanwhile.
   void HideCursor(bool hidden);
-  // Only where the game mode allows the cursor to tell what a thing is.
+  // Shows a cursor that tells what can be done with a thing: a plain one in game modes that do not tell.
   void ShCur(int cursor);
   // The same, for when the pointer enters or leaves a zone.
   Handler PointerBecomes(int cursor) {
@@ -51,6 +51,7 @@ class Cursors : public Stagehand {
     std::optional<Colour> colour;
     std::map<string, std::optional<double>> own_sizes;  // of some of the texts
   };
+  // Dresses the labels of buttons: colour, font, size and outline.
   void SetButtonTextColor(const vector<string>& texts, const ButtonText& look);
   void SetButtonTextColor(const vector<string>& texts) { SetButtonTextColor(texts, {}); }
 

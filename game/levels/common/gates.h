@@ -12,6 +12,7 @@ class Gates : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
+  // A gate is clicked; the pointer comes over it, and leaves it.
   void Gate_MDown(const string& gate, std::optional<Point> close_up_from = {});
   void Gate_MEnter(const string& gate, std::optional<int> cursor = {});
   void Gate_MLeave(const string& gate, std::optional<int> cursor = {});

@@ -34,13 +34,15 @@ class IdleVideos : public Stagehand {
   // Outside the stretch of the story that it is given, each of these does nothing.
   // From the start, and again and again, some other take each time.
   void VidStaticPlay(const VideoTakes& takes, const StoryTime& when = {}, bool not_change_vid = false);
+  // A pause leaves it as it stands; a reset ends it, at its first picture.
   void VidStaticPause(const VideoTakes& takes, const StoryTime& when = {});
   void VidStaticContinue(const VideoTakes& takes, const StoryTime& when = {});  // where it was paused
   void VidStaticReset(const VideoTakes& takes, const StoryTime& when = {});
 
+  // Fades out and stops, and plays again and fades in.
   void VidStaticHide(const VideoTakes& takes, double seconds = 0.5);
   void VidStaticShow(const VideoTakes& takes, double seconds = 0.5, std::optional<double> from_alpha = {});
-  void VidStaticDetach(const VideoTakes& takes);
+  void VidStaticDetach(const VideoTakes& takes);  // off the scene
   void VidStaticAttach(const VideoTakes& takes);  // back where it was
 
  private:

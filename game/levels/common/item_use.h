@@ -7,7 +7,7 @@ class ItemUse : public Stagehand {
   using Stagehand::Stagehand;
 
   void UseItem(const string& item);
-  void UseItemWrong(const string& item);
+  void UseItemWrong(const string& item);  // nothing needs it there: some remark says so
   // Every name is a done event, a found "puzzle<n>" or a found "card<n>".
   bool CheckRequirements(const vector<string>& names) const;
   int CountRequirements(const vector<string>& names) const;

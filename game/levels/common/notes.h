@@ -19,7 +19,7 @@ class Notes : public Stagehand {
   // its place from counting as complete, so that the player can come back and read it again.
   void NoteInit(const string& closed, const string& opened, const string& phrase = "");
   void NoteInit(const string& closed, const string& opened, NoteReaction reaction);
-  void NoteRelaseLock(const string& closed);  // this one does not
+  void NoteRelaseLock(const string& closed);  // its place may count as complete all the same
   // This one is gone once it was read.
   void NoteRemovable(const string& closed, Callback end = {});
   bool NoteHolds(const string& place) const;

@@ -9,6 +9,7 @@ class PlaceHooks : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
+  // Runs the action whenever the place comes to that step of a visit.
   // Steps: "PreOpenBefore", "PreOpenAfter", "OpenBefore" ... "CloseAfter". Places: rooms, close-ups, minigames,
   // hidden-object scenes, item views.
   void ZRMeventAdd(const string& step, const string& place, Callback action);

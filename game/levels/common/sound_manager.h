@@ -21,7 +21,7 @@ class SoundManager : public Stagehand {
   void SoundSfxStopAll(double fade = 0.5);
   void SoundSfxPause(const string& name, bool paused);
   bool SoundIsPlaying(const string& name) const;
-  // For fast clicks: true at most once per `seconds`, and then it played.
+  // An effect for fast clicks: true at most once per `seconds`, and then it played.
   bool SoundSfxGame(const string& name, double seconds = 0.04);
   bool SoundSfxTick(const string& name, double seconds = 0);
   void PlayGetSound();  // several pick-ups at once sound once

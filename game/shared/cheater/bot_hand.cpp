@@ -49,12 +49,14 @@ bool BotHand::Press(const string& object) {
 bool BotHand::BotTryObjClick(const string& object, const string& error_message) {
   tried = "to click " + object;
   if (!Get(object).input) {
+    // "The object does not exist, or its input is off"
     BotLog("BotTryObjClick: '" + object + "' - объект не существует или Input выключен");
     return false;
   }
   const int before = CountTouch(object);
   if (before >= config_.clicks_before_stop) return false;
   if (before > config_.clicks_before_fake) {
+    // "The plain click failed, perhaps it met a transparent spot or the object is covered: its handlers are called"
     BotLog("BotTryObjClick: prg_current >> '" + prg_current + "'; object >> '" + object +
            "' - стандартный клик не удался (BOT_CLICKS_BEFORE_FAKE), возможно кликаем в прозрачку или объект перекрыт, "
            "пытаемся дёрнуть события объекта " +
@@ -72,11 +74,13 @@ bool BotHand::BotTryObjClick(const string& object, const string& error_message) 
 bool BotHand::BotTryObjUse(const string& item, const string& place, Callback func_end) {
   tried = "to drag " + item + " onto " + place;
   if (!Exists(item)) {
+    // "The item to drag does not exist, or its input or drag is off"
     BotLog("BotTryObjUse: '" + item + "' - объкт для драга не существует или Input/Drag выключен");
     return false;
   }
   if (MakeDraggable(item)) return true;
   if (!Exists(place)) {
+    // "The place to use it does not exist"
     BotLog("BotTryObjUse: '" + place + "' - места применения не существует");
     return false;
   }
@@ -130,6 +134,7 @@ bool BotHand::MakeDraggable(const string& item) {
   if (held.input && held.drag) return false;
   if (memory_.tries_to_drag[item]++ < ACTIVATIONS) return true;
   const string what = held.input ? "Drag" : "Input";
+  // "The input, or drag, of the item is off: it is switched on"
   BotLog("BotTryObjUse: '" + item + "' - у объекта для драга выключен " + what + ", включаем програмно");
   forced = item;
   Set(item, {.input = true, .drag = true});

@@ -36,6 +36,7 @@ double botcontroller::TakeStep() {
     Trouble(Situation(hand.prg_current) + "; no player could have moved " + forced);
   if (hand.IsDragging()) return config_.stop_on_mg;
   if (IsGameOver()) {
+    // "The game is over; the last step that worked was for this event"
     hand.BotLog("BotStep: игра кончилась, последний удачный шаг выполнен для прогресса '" + last_event_ + "'");
     return Stopped();
   }
@@ -46,17 +47,20 @@ double botcontroller::TakeStep() {
 
   const string event = FirstLeft().empty() ? "" : NextEvent();
   if (event.empty()) {
+    // "No event was found for the next step; the last step that worked was for this one"
     hand.BotLog("прогресс для следующего шага не найден, последний удачный шаг выполнен для прогресса '" + last_event_ +
                 "'");
     return Stopped();
   }
   hand.prg_current = event;
   if (Execute(force_, event)) {
+    // "Waits for the helper of this event"
     hand.BotLog("BotStep: ожидание ExecuteForceHandler для прогресса " + event);
     return config_.step_wait;
   }
   if (AskForHint(event)) return config_.step_wait;
   if (IsStuckAt(event)) {
+    // "The bot is stuck at an event; the last one that was done"
     hand.BotLog("BotStep: бот залип на прогрессе (BOT_GAME_PRG_REPIATS_COUNT), последний выполненный прогресс " +
                 last_event_);
     return GiveUp(event);
@@ -66,6 +70,7 @@ double botcontroller::TakeStep() {
   last_event_ = event;
   if (const auto known = ld.hint.find(event); known != ld.hint.end()) return Do(event, known->second);
   if (event.starts_with("opn_")) return GoToNewPlace(event);
+  // "No hint record for this event"
   hand.BotLog("BotStep: не найден хинт для " + event);
   if (config_.no_hint_skip && now_.passed_over.insert(event).second) return config_.step_wait;
   return GiveUp(event);
@@ -85,9 +90,11 @@ bool botcontroller::AnswerWindow() {
   const auto answer = std::ranges::find_if(ANSWERS, [this](const char* button) { return hand.Press(button); });
   if (answer == std::end(ANSWERS)) {
     if (Get("int_dialog_ho").input && ld.HeldLocks().empty())
+      // "Could not click the won search's box"
       hand.BotLog("BotStep: не удалось кликнуть по диалогу хо " + hand.prg_current);
     return false;
   }
+  // "The bot tries to click the won search's box"
   if (*answer == SEARCH_WON) hand.BotLog("BotStep: бот пытается кликнуть по диалогу хо " + hand.prg_current);
   if (*answer == LESSON) hand.BotLog("BotStep: int_tutorial_impl calling event_mdown");
   return true;
@@ -105,6 +112,7 @@ double botcontroller::WaitWhileBusy() {
   if (++now_.looks_at_lock <= config_.game_lock_check_max) return config_.stop_on_mg;
   if (scene.Now() - now_.locked_since <= config_.step_wait * config_.game_lock_check_max) return config_.stop_on_mg;
   if (Execute(lock_, last_event_)) return config_.step_wait;
+  // "The game is locked; the last event that was done"
   hand.BotLog("BotStep: Игра заблокированна (BOT_GAME_LOCK_CHECK_MAX), последний выполненный прогресс " + last_event_);
   Trouble(WhatHolds(NextEvent()));
   return Stopped();
@@ -163,6 +171,7 @@ bool botcontroller::LookAtMap(const string& event) {
   int& opened = now_.looks_at_map[{event, ld.GetCurrentPlace()}];
   if (opened++ >= config_.map_open) return false;
   if (hand.Press("obj_int_button_map")) return true;
+  // "The bot tried to click the map button"
   hand.BotLog("бот пытался кликнуть по кнопке карты");
   opened = config_.map_open;
   return false;
@@ -177,6 +186,7 @@ double botcontroller::GoToNewPlace(const string& event) {
     return config_.step_wait;
   }
   if (std::exchange(arrived_for_, target) != target) return config_.step_wait;
+  // "Cannot get to this place"
   hand.BotLog("BotStep: не удается пройти в " + target + " (" + event + ")");
   return GiveUp(event);
 }
@@ -197,6 +207,7 @@ double botcontroller::Do(const string& event, const HintRecord& record) {
     LeaveForMenu(event);
     return config_.step_wait;
   }
+  // "Could not pick up the item for this event", or "could not click the zone for this event"
   hand.BotLog(takes ? "BotStep: не удалось подобрать предмет для прогресса " + event
                     : "BotStep: не удалось кликнуть по зоне клика для прогресса " + event);
   return GiveUp(event);
@@ -206,6 +217,7 @@ double botcontroller::Use(const string& event, const HintRecord& record) {
   if (!hand.BotInvObjShow(record.inv_obj) || ClickPlaceFirst(record.use_place)) return config_.step_wait;
   if (hand.BotTryObjUse(record.inv_obj, record.use_place, [this, event] { LeaveForMenu(event); }))
     return config_.step_wait;
+  // "Could not use the item for this event"
   hand.BotLog("BotStep: не удалось применить предмет для прогресса " + event);
   return GiveUp(event);
 }
@@ -230,6 +242,7 @@ double botcontroller::Win(const string& event, const HintRecord& record) {
     LeaveForMenu(event);
     return 2 * config_.step_wait;
   }
+  // "Could not skip the puzzle"
   hand.BotLog("BotStep: не удалось cкипнуть мг1 " + event);
   return GiveUp(event);
 }
@@ -299,11 +312,13 @@ double botcontroller::GiveUp(const string& event) {
   if (Execute(stack_, event)) return config_.step_wait;
   Trouble(WhatHolds(event));
   if (!config_.allow_skip) {
+    // "The bot could not do this event, and was stopped"
     hand.BotLog("BotStepSkip: бот не смог выполнить '" + event + "' и был остановлен");
     return Stopped();
   }
   cmn.SetEventDone(event);
   cmn.CallEventHandler(event);
+  // "The event is marked done instead"
   hand.BotLog("BotStepSkip: програмное выполнение прогресса " + event);
   return config_.step_wait;
 }

@@ -8,5 +8,5 @@ class int_effects : public Widget {
   explicit int_effects(Level& level);
 
  private:
-  Script HoHintShowAnim(HoHintTarget target);
+  Script SparkleAt(HoHintTarget target);
 };

@@ -111,7 +111,7 @@ class interface : public Stagehand {
   void LightOnHover(const string& zone, const HoverLook& look = {});  // binds the two
   void InterfaceSetVisible(bool visible, bool fade = false);
   void InterfaceSetInput(bool input);
-  double GetGlobalVector(const string& one, const string& other) const;  // their distance on the screen
+  double GetGlobalVector(const string& one, const string& other) const;  // the distance of two objects on the screen
 
   // Inventory and hidden-object panels (panels.cpp)
   void InventoryItemAdd(const string& item, const string& from_object = "", Callback landed = {});
@@ -124,6 +124,7 @@ class interface : public Stagehand {
   void InventoryAutoHideSave();
   void InventoryAutoHideLoad();
 
+  // One row more for the list that TaskPanelShow gets; ItemPanelItemAdd does the same for ItemPanelShow.
   static void TaskPanelTaskAdd(vector<HoTaskEntry>& tasks, string task, int count, bool marked,
                                vector<vector<string>> hint);
   void TaskPanelShow(vector<HoTaskEntry> tasks, string scene_name = "");
@@ -159,8 +160,8 @@ class interface : public Stagehand {
   double ButtonSkipGetTime() const;
   void ButtonInfoShow(const string& minigame = "");
   void ButtonInfoHide();
-  string ButtonInfoShowForGame() const;  // the minigame for which the button is out
-  void ButtonInfoBind(const string& minigame);
+  string ButtonInfoShowForGame() const;         // the minigame for which the button is out
+  void ButtonInfoBind(const string& minigame);  // the button, as it stands, tells this one's rules
   void ButtonResetShow();
   void ButtonResetHide();
   void ButtonMapLock();  // a padlock, while the story keeps the player here
@@ -170,6 +171,7 @@ class interface : public Stagehand {
   string GetGameModeDesc() const;  // "casual" or "adv": whose recharge times are in force
 
   // Dialogs (dialogs.cpp)
+  // "BBT" is the narration bar: it tells a remark.
   void BBTShow(const string& text_id, Speaker speaker = {}, const engine::Parameters& extended = {});
   void BBTHide();
   void PlayerTouches();  // remarks and tasks leave when the player does something else (telling_widget.h)
@@ -196,7 +198,7 @@ class interface : public Stagehand {
   void PopupHide();
   void WindowShow(const string& window, Callback on_open = {}, Point from = {512, 384}, Point to = {512, 384});
   void WindowHide(const string& window);
-  bool GetIntShown();  // closes whatever lies on top (back.cpp): false when nothing was open
+  bool GetIntShown();  // one step back: closes whatever lies on top (back.cpp); false when nothing was open
   // `force`: it counts as open, or as closed, without waiting for its fade.
   void TutorialShow(const string& text_id, bool block_input = false, Point at = {512, 384},
                     vector<TutorialArrow> arrows = {}, bool force = false);
@@ -234,13 +236,13 @@ class interface : public Stagehand {
   void AchShow(AchievementNotice notice);
 
   // Plus marks on items that open: lit while something can be done in them (plus_marks.cpp)
-  void ArrInvPlus();  // once, at the start of a chapter
-  void CheckInvPlus();
+  void ArrInvPlus();    // finds the events that happen in items; once, at the start of a chapter
+  void CheckInvPlus();  // lights and darkens all marks as the story stands
   void CheckInvPlusOnOff(const string& item, bool on);               // by its own name, "wallet"
   bool CheckInvPlus_IsInvItemUsable(const string& use_place) const;  // the item of "gfx_wallet_<item>_zone"
 
   // Widgets that no chapter adds (game/interface/dormant/facades.cpp)
-  void BtnProvideShow();
+  void BtnProvideShow();  // the button of the providence mode
   void BtnProvideHide();
   void DiaryShow();  // closes it when it is open
   void DiaryHide();

@@ -14,6 +14,7 @@
 
 void interface::InventoryItemAdd(const string& item, const string& from_object, Callback landed) {
   if (!from_object.empty() && from_object == last_picked_)
+    // "Somebody picked the object up twice"
     return Trace("Error! Кто то дважды подобрал объект " + from_object);
   last_picked_ = from_object;
 

@@ -19,7 +19,7 @@ class Clock : public Stagehand {
   std::clock_t started_ = 0;
 };
 
-// Drawn over the current place for `t` seconds; a mark of the same name moves.
+// Marks for finding faults, drawn over the current place for `t` seconds; a mark of the same name moves.
 class Debag : public Stagehand {
  public:
   using Stagehand::Stagehand;

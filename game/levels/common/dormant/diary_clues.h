@@ -19,11 +19,13 @@ class DiaryClues : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
+  // "Dcn" is a clue: its window opens, and closes.
   void DiaryDcnShow(ClueView& view, const string& name_obj, Callback func);  // an open one is closed
   void DiaryDcnHide(ClueView& view);
 
-  void HideCurrentInterface();
+  void HideCurrentInterface();              // the scene steps back, and its buttons too
   Script ShowCurrentInterface(string dcn);  // the window has closed
+  // The clue flies from the scene into the diary.
   Script GetDcn(string spr_dcn, string dcn_name);
 
   std::map<int, vector<string>> clues;  // by investigation, in the order of their places on the button

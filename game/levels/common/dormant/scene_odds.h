@@ -20,7 +20,7 @@ class SceneOdds : public Stagehand {
 
   bool IsLastActionLeft(const vector<string>& events) const;  // all are done but one
 
-  // Of an object that a clip moves, an empty "taged_<object>" stays in the clip. Any other is left alone.
+  // Deletes an object that a clip moves, and leaves an empty "taged_<object>" in its place. Any other is left alone.
   void TagedObjDel(const string& object) const;
   static string StringUpperFirst(string text);
 

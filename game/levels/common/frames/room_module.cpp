@@ -137,10 +137,10 @@ const RoomModule::NamedFilm* RoomModule::FilmOnEntry() const {
 }
 
 void RoomModule::Decoration(const string& object, bool again) {
-  Set(object, {.input = true, .press = [this, object, again] { AnimPlayClick(object, again); }});
+  Set(object, {.input = true, .press = [this, object, again] { PlayDecoration(object, again); }});
 }
 
-Script RoomModule::AnimPlayClick(string object, bool again) {
+Script RoomModule::PlayDecoration(string object, bool again) {
   Set(object, {.input = false});
   co_await Play(object, "click_" + StringDivide(object).at(3));
   if (again) Set(object, {.input = true});

@@ -72,7 +72,7 @@ class RoomModule : public StoryModule {
   using NamedFilm = std::pair<string, Film>;  // by its event
   void AnswerAnywhere();
   const NamedFilm* FilmOnEntry() const;
-  Script AnimPlayClick(string object, bool again);
+  Script PlayDecoration(string object, bool again);
   Script RollFilm(Film film);
   Script SpeakOver(Film film);
   Script PlayCutScene(string event, Film film);

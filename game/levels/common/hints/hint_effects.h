@@ -8,7 +8,7 @@ class HintEffects : public Stagehand {
 
   // One effect a target at a time. `in_item_view`: it lies in the open view of an inventory item.
   void HintShowAnm(const string& target, bool in_item_view = false);
-  void DeleteHintFx();
+  void DeleteHintFx();                          // all of them, and the offer to jump to another room
   void DeleteZzHintFx(const string& close_up);  // what was left in it when it closed
 
   vector<string> HintedNow() const;

@@ -26,13 +26,13 @@ class port : public Stagehand {
 
   // The gates of the scene that is entered blink, so that a finger finds them without hovering.
   void GrmLightOn(const string& scene_name);
-  void GrmEventLightOn(const string& gate_focus);
+  void GrmEventLightOn(const string& gate_focus);  // a step of the story opens a way: its light blinks from now on
   void GrmEventLightOff(const string& gate_focus);
   void GrmBlinkOn(const string& gate_focus);  // after the pointer held it lit
   void VideoResizeInRoom(const string& scene_name);
   // Pinch zoom is for hidden-object scenes only.
   void Scale(bool enable, string scene_name = "");
-  void fixUI();
+  void fixUI();  // covers the gap below the interface on a phone with a notch
 
   // A tap first does what the pointer's coming did, then what the click does.
   void InventoryPopupItem(const string& object);

@@ -9,7 +9,7 @@ class port_common : public Module {
   explicit port_common(Level& for_level) : Module(for_level, NAME) {}
   void Init() override;
 
-  void CheckConnections(Callback func_after);
+  void CheckConnections(Callback func_after);  // tells the native side that the menu is there, and awaits its answer
   bool IsGameStarted() const { return started_; }
 
   bool GetInput() const { return Get(name).input; }

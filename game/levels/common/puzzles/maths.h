@@ -8,10 +8,10 @@ namespace Math {
 
 inline bool InBorders(double value, double low, double high) { return value >= low && value <= high; }
 
-double AngNorm(double angle);  // into 0 to 2 pi
+double AngNorm(double angle);  // the same direction as an angle from 0 to 2 pi
 // `from`, or the same angle a turn away: from there to `to` is the shorter way.
 double AngCloser(double from, double to);
-// Where the second point lies, seen from the first: above 0 up to 2 pi; 0 for equal points.
+// The direction in which the second point lies, seen from the first: above 0 up to 2 pi; 0 for equal points.
 double AngGip(engine::Point from, engine::Point to);
 // The point at a distance and an angle from another.
 engine::Point Polar(engine::Point from, double angle, double distance);

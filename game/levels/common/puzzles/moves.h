@@ -51,19 +51,21 @@ class Moves : public Stagehand {
   // Breaks into an idle clip, which then goes on.
   Script PlayFromStatic(string object, string action, string idle, Callback after = {}, bool donotlock = false);
 
-  // The nearer to its goal, the shorter: `time` is that of the whole way between dark and `alp_max`.
+  // Fades a light in or out. The nearer to its goal, the shorter: `time` is that of the whole way between dark and
+  // `alp_max`.
   Ending Light(const string& object, bool on, double alp_max = 1, double time = 0.3) const;
   // Spreads from a point, and ends with the last light.
   Ending ObjsLightWave(const vector<string>& lights, bool on, Point from, const Anim::LightWave& wave = {}) const;
+  // One object fades out while the other fades in.
   void SwitchByAlpha(const string& from, const string& to, double time = 0.5, bool ease = true) const;
 
   // The farther, the faster.
   Ending Fly(const string& object, Point to, const Anim::Flight& flight = {}) const;
   static double FlightTime(double distance, const Anim::Flight& flight = {});  // without the pause
-  // Turns the shorter way round.
+  // Turns an object to this angle, the shorter way round; and the seconds that it takes.
   Ending AngNorm(const string& object, double angle, const Anim::Turning& turning = {}) const;
   double AngNormTime(const string& object, double angle, const Anim::Turning& turning = {}) const;
-  // From corner to corner at one speed.
+  // Moves from corner to corner at one speed.
   Ending ObjPath(const string& object, const vector<Point>& path, double speed) const;
 
   // Pieces are thrown up and fall out of the field, or the same backwards into the places where they stand. A

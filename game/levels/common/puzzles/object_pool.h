@@ -15,6 +15,7 @@ class ObjectPool {
   ~ObjectPool();
   explicit operator bool() const { return !stock_->destroyed; }
 
+  // Tells how the objects of a kind are made; makes some of them ahead; takes one out; takes it back.
   void obj_new(const std::string& kind, engine::Kind object, const std::string& owner, const engine::Changes& look);
   void obj_prepare(const std::string& kind, int count);
   // The object hangs under its kind's owner; with a time, it comes back by itself.

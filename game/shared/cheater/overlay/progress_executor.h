@@ -21,7 +21,7 @@ class ProgressExecutor : public Executor {
   void UpdateRoom(const string& room);
   void StartUpdateSubroom(const string& close_up);
 
-  vector<string> InGameDoneOrder;
+  vector<string> InGameDoneOrder;  // the events as they were done
 
  private:
   bool IsTutorial(int place) const { return Event(place).starts_with("tutorial_"); }

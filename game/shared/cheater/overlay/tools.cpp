@@ -33,22 +33,37 @@ void FindAll(vector<bool>& found) { found.assign(found.size(), true); }
 vector<ToolList::Tool> ToolList::AllTools() {
   const auto go = [this](const char* notice) { return [this, notice] { ld.PanelNotification_Click(notice); }; };
   return {
+      // "Switches the harshest of brakes on and off"
       {"FPS_lower", "вкл/выкл жесточайшие тормоза)", [this] { ToggleBrake(); }},
+      // "Speeds time up"
       {"TimeWarp", "ускоритель времени", [this] { ToggleWarp(); }},
+      // "Turns all texts on the screen into their font's name"
       {"ChangeFontForScreenObjs", "Меняет все тексты на экране на имя шрифта", [this] { ToggleFontNames(); }},
+      // "Hides effects, zones and gates"
       {"DisableFX_ALL", "выключает visible всех fx,pfx,gfx.grm.gho,gmg,gzz", [this] { HideByPrefix(WITH_EFFECTS); }},
+      // "Hides zones and gates"
       {"DisableFX_GFX_ONLY", "выключает visible gfx,grm,gho,gmg,gzz", [this] { HideByPrefix(ZONES_AND_GATES); }},
+      // "Shows the count"
       {"Show_count_ho_without_hint", "показать счетчик",
        [this] { ShowCount("ho wh", &StreakCounters::ho_without_hint); }},
+      // "Shows the count"
       {"Show_count_mg_without_skip", "показать счетчик",
        [this] { ShowCount("mg ws", &StreakCounters::mg_without_skip); }},
+      // "Lists the global names"
       {"Show_Global_Vars", "вывод глобальных имен", [this] { TraceModuleNames(); }},
+      // "Lists the smart hint's variables"
       {"Show_SmartHint", "вывод переменных связанных с смартхинт", [this] { TraceEventsByPlace(); }},
+      // "Takes all puzzle pieces"
       {"Get_all_puzzles", "взять все пазлы", [this] { FindAll(profile.achievements.puzzle); }},
+      // "Takes all collectibles"
       {"Get_all_collectibles", "взять все коллектиблсы", [this] { FindAll(profile.achievements.miniature); }},
+      // "Goes to the clock's room"
       {"GoToClockRoom", "перейти в комнату часов", go("clockpart")},
+      // "Goes to the collectibles' room"
       {"GoToCollectiblesRoom", "перейти в комнату коллектиблсов", go("morphing")},
+      // "Goes to the achievements' room"
       {"GoToAchivementRoom", "перейти в комнату достижений", go("achievement")},
+      // "Lists the collectibles of the room and its close-ups"
       {"ShowCollecttiblesListInRoom", "показывает список колектаблзов для локации и зз в ней",
        [this] { TraceCollectiblesHere(); }},
   };
