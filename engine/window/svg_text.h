@@ -1,7 +1,6 @@
 #pragma once
 // An SVG file may <use> other SVG files under assets/, whole or by an id, and paint with their gradients and patterns.
-// librsvg would refuse those of other
-// folders, so they are put into its text before it is drawn.
+// librsvg would refuse those of other folders, so they are put into its text before it is drawn.
 #include <filesystem>
 #include <string>
 

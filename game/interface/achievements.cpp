@@ -128,13 +128,13 @@ void AchievementsEngine::TaskHoWithoutHintFailed() const {
 // The win box opens.
 void AchievementsEngine::StopHoAchievements() {
   Trace("StopHoAchievements");
-  won_clock_.clear();
+  to_announce_.clear();
   if (IsInTime(QUICK_SCENE.name)) {
     profile.achievements.flag[QUICK_SCENE.name] = true;
-    won_clock_.emplace_back(QUICK_SCENE.name, std::nullopt);
+    to_announce_.emplace_back(QUICK_SCENE.name, std::nullopt);
   }
   if (IsInTime(GOOD_TIME.name))
-    if (const int reached = Count(GOOD_TIMES)) won_clock_.emplace_back(GOOD_TIME.name, reached);
+    if (const int reached = Count(GOOD_TIMES)) to_announce_.emplace_back(GOOD_TIME.name, reached);
   for (const auto& achievement : {QUICK_SCENE, GOOD_TIME, PATIENCE}) Delete(ClockOf(achievement.name));
 
   if (std::exchange(unaided_, false))
@@ -144,7 +144,7 @@ void AchievementsEngine::StopHoAchievements() {
 // It was closed.
 void AchievementsEngine::ShowHoAchievements() {
   Trace("ShowHoAchievements");
-  for (const auto& [achievement, reached] : std::exchange(won_clock_, {})) interface.AchShow({achievement, reached});
+  for (const auto& [achievement, reached] : std::exchange(to_announce_, {})) interface.AchShow({achievement, reached});
 }
 
 // Counts

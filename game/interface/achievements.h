@@ -55,6 +55,6 @@ class AchievementsEngine : public Stagehand {
   string played_;                  // the scene entered last: "shop" for "ho_shop"
   bool unaided_ = false;           // no hint and no skip since then
   std::map<string, int> streaks_;  // finds in the running streaks
-  vector<std::pair<string, std::optional<int>>>
-      won_clock_;  // told after the win box: achievements and the levels reached
+  // Told after the win box: achievements and the levels reached
+  vector<std::pair<string, std::optional<int>>> to_announce_;
 };

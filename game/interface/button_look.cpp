@@ -2,8 +2,8 @@
 
 namespace {
 
-constexpr double MOVE_ANIM_POS_X_BEG = 213;  // points, from beyond the edge
-constexpr double MOVE_ANIM_TIME = 0.4;
+constexpr double BEYOND_THE_EDGE = 213;  // points
+constexpr double SLIDE_TIME = 0.4;
 
 }  // namespace
 
@@ -14,11 +14,10 @@ ButtonLook::ButtonLook(Widget& button, Edge edge, Handler click)
 
 Script ButtonLook::ShowAnim() {
   const bool on_its_way_out = scene.IsAnimated(root, Track::X);
-  const double from = on_its_way_out ? Get(root).x : EdgeX() + MOVE_ANIM_POS_X_BEG;
-  co_await Animate(root, Track::X, {{0, STRAIGHT, from}, {MOVE_ANIM_TIME, SLOWING_DOWN, EdgeX()}});
+  const double from = on_its_way_out ? Get(root).x : EdgeX() + BEYOND_THE_EDGE;
+  co_await Animate(root, Track::X, {{0, STRAIGHT, from}, {SLIDE_TIME, SLOWING_DOWN, EdgeX()}});
 }
 
 Script ButtonLook::HideAnim() {
-  co_await Animate(root, Track::X,
-                   {{0, STRAIGHT, Get(root).x}, {MOVE_ANIM_TIME, SPEEDING_UP, EdgeX() + MOVE_ANIM_POS_X_BEG}});
+  co_await Animate(root, Track::X, {{0, STRAIGHT, Get(root).x}, {SLIDE_TIME, SPEEDING_UP, EdgeX() + BEYOND_THE_EDGE}});
 }

@@ -9,7 +9,7 @@ class int_panelsgm : public Widget {
   static constexpr const char* NAME = "int_panelsgm";
   explicit int_panelsgm(Level& level);
 
-  void Enabled(bool on);
+  void Enabled(bool on);  // seen at all
   Ending ShowAnim();
   Ending HideAnim();
 
@@ -22,8 +22,8 @@ class int_panelsgm : public Widget {
   void SetTimer();   // shows its time and keeps it in the run's record, every second from now on
   double GetTime();  // and stops it
 
-  void SetPrgBar(int step);
-  Ending AnimPrgBar();  // one step on
+  void SetPrgBar(int step);  // the progress bar
+  Ending AnimPrgBar();       // one step on
   void MouseDownClose();
 
  private:
@@ -33,7 +33,7 @@ class int_panelsgm : public Widget {
   Ending SlideIconOut();
   double Elapsed() const;
 
-  Look look_half_{*this};
+  Look look_{*this};
   string quest_, counter_;
   int bar_step_ = 1;
 };

@@ -7,8 +7,8 @@
 namespace {
 
 constexpr Frame FRAME{.width = {.corner = 25, .border = 70}, .height = {.corner = 22, .border = 30}};
-constexpr double OFFSET_POS_X = 20, OFFSET_POS_Y = 20;  // between pointer and frame
-constexpr double POINTER = 32;                          // its width
+constexpr double GAP_X = 20, GAP_Y = 20;  // between pointer and frame
+constexpr double POINTER = 32;            // its width
 constexpr double GROW_TIME = 0.2;
 
 constexpr const char* TEXT = "txt_int_popup";
@@ -45,11 +45,11 @@ Point TooltipPlace(Point pointer, engine::TextSize size, double margin) {
   const double half = size.width / 2, left = -margin, right = 1024 + margin;
   if (pointer.y < size.height) {
     const bool to_the_right = pointer.x < left + size.width;
-    return {to_the_right ? pointer.x + half + OFFSET_POS_X + POINTER : pointer.x - half - OFFSET_POS_X,
-            pointer.y + size.height / 2 + OFFSET_POS_Y};
+    return {to_the_right ? pointer.x + half + GAP_X + POINTER : pointer.x - half - GAP_X,
+            pointer.y + size.height / 2 + GAP_Y};
   }
-  Point place{pointer.x, pointer.y - size.height / 2 - OFFSET_POS_Y};
-  if (pointer.x < left + half) place.x = left + half + OFFSET_POS_X;
-  if (pointer.x > right - half) place.x = right - half - OFFSET_POS_X;
+  Point place{pointer.x, pointer.y - size.height / 2 - GAP_Y};
+  if (pointer.x < left + half) place.x = left + half + GAP_X;
+  if (pointer.x > right - half) place.x = right - half - GAP_X;
   return place;
 }

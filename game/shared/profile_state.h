@@ -31,9 +31,9 @@ struct ProgressRecord {
 struct ProgressCommonRecord {
   bool gamestart = false, gamewin = false;
   std::string chapter = "level";
-  std::string currentroom, currentmaproom;  // "" when not set
-  double hinttimer = 0;
-  bool buttonlock = false;
+  std::string currentroom, currentmaproom;  // the scene, and the location of the map that it belongs to; "": none yet
+  double hinttimer = 0;                     // the share of the hint's charge still to run
+  bool buttonlock = false;                  // only stored
 
   // The morph hunt's run
   double time = 0;                  // seconds
@@ -70,7 +70,8 @@ struct Achievements {
   std::vector<bool> puzzle = std::vector<bool>(36), puzzle_done = std::vector<bool>(36), card = std::vector<bool>(12);
   // The picture puzzles: laid out to be played, and solved
   std::vector<bool> puzzle_screen = std::vector<bool>(4), done_puzzle_screen = std::vector<bool>(4);
-  std::map<std::string, bool> done, show_miniature;
+  std::map<std::string, bool> done;            // the player has seen it on the achievements' screen
+  std::map<std::string, bool> show_miniature;  // only stored
 };
 
 enum GameMode { CASUAL = 0, ADVANCED = 1, HARDCORE = 2, CUSTOM = 3 };
@@ -99,10 +100,10 @@ struct ProfileState {
 
   // What the name of a room's small picture ends in, by progress type and room
   std::map<std::string, std::map<std::string, std::string>> minibackpostfix;
-  std::map<std::string, int> bbt;  // narration phrase to the number of its next variant
-  int wrongapply = 0;              // the last remark on a wrong use
-  bool is_scr = false;             // comes from the secret room: the menu opens on the extras
-  bool is_sgm = false, MOD_MASTERSCR_GOTO_ROOM = false;
+  std::map<std::string, int> bbt;                        // narration phrase to the number of its next variant
+  int wrongapply = 0;                                    // the last remark on a wrong use
+  bool is_scr = false;                                   // comes from the secret room: the menu opens on the extras
+  bool is_sgm = false, MOD_MASTERSCR_GOTO_ROOM = false;  // only stored
   int strategy_guide_page = -1;
   bool deploy_show = false;  // the enlarged item view is open
   std::string deploy_show_obj;

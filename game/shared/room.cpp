@@ -5,11 +5,11 @@
 
 namespace {
 
-constexpr const char* BLACK_NAME = "spr_room_black_screen";
+constexpr const char* BLACK_SCREEN = "spr_room_black_screen";
 
 }  // namespace
 
-void room::Init() { Set(BLACK_NAME, {.alpha = 0, .visible = false, .active = false}); }
+void room::Init() { Set(BLACK_SCREEN, {.alpha = 0, .visible = false, .active = false}); }
 
 void room::Switch(const string& scene_name) {
   if (switching_) {
@@ -26,15 +26,15 @@ void room::Switch(const string& scene_name) {
 Script room::Change(string next) {
   const string old = current_;
   ld.LockRm(1);
-  Set(BLACK_NAME, {.x = 512, .y = 384, .alpha = 0, .visible = true, .active = true});
-  Attach(BLACK_NAME, engine::LEVEL_ROOT);
+  Set(BLACK_SCREEN, {.x = 512, .y = 384, .alpha = 0, .visible = true, .active = true});
+  Attach(BLACK_SCREEN, engine::LEVEL_ROOT);
 
   if (!old.empty()) {
     // Leave
     Execute(old, "PreClose");
     Set(old, {.input = false, .active = false});
     HideInventoryForMinigame(true);
-    Fade(BLACK_NAME, 1, FADE_TIME / 2);
+    Fade(BLACK_SCREEN, 1, FADE_TIME / 2);
     co_await Wait(FADE_TIME / 2);
 
     // Behind the black
@@ -47,17 +47,17 @@ Script room::Change(string next) {
   Attach(next, engine::LEVEL_ROOT);
   Execute(next, "PreOpen");
   Set(next, {.alpha = 1, .visible = true, .input = false, .active = false});
-  Set(BLACK_NAME, {.alpha = 1});
+  Set(BLACK_SCREEN, {.alpha = 1});
   if (old.empty()) HideInventoryForMinigame(false);
-  Fade(BLACK_NAME, 0, FADE_TIME / 2);
+  Fade(BLACK_SCREEN, 0, FADE_TIME / 2);
   co_await Wait(FADE_TIME / 2);
 
   // Settle
   if (const string logical = cmn.GetCurrentRoom(); !logical.empty() && !logical.starts_with("ho_")) ld.SoundBackTheme();
   Set(next, {.input = true, .active = true});
   Execute(next, "Open");
-  Set(BLACK_NAME, {.visible = false, .active = false});
-  Define(BLACK_NAME);
+  Set(BLACK_SCREEN, {.visible = false, .active = false});
+  Define(BLACK_SCREEN);
   ld.LockRm(0);
   SwitchEnd();
 }

@@ -14,7 +14,7 @@ class room : public Stagehand {
 
   // A request during a switch is kept, and started when that one has settled.
   void Switch(const string& scene_name);
-  void Define(const string& scene_name) { Attach(scene_name, ROOMS_HUB); }
+  void Define(const string& scene_name) { Attach(scene_name, ROOMS_HUB); }  // puts it aside until it is shown
   string GetCurrent() const { return current_; }
   bool IsSwitching() const { return switching_; }
 

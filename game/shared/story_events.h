@@ -16,8 +16,8 @@ class StoryEvents : public Stagehand {
   using Stagehand::Stagehand;
 
   void AddSubscriber(const string& event, std::function<void()> handler, const string& room = INSTANT);
-  void AddSubscribersToQueue(const string& event);
-  void CallRoomEventHandlers(const string& room);
+  void AddSubscribersToQueue(const string& event);      // they wait there for the player
+  void CallRoomEventHandlers(const string& room);       // runs those in the queue that wait in this room
   static bool IsSubscribersIncluded() { return true; }  // every story event is played by its subscribers
   void ExecuteQueue(const string& room) { CallRoomEventHandlers(room); }
   // Queues the event's handlers and runs those of the scene shown now, or of the given one.

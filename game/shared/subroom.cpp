@@ -6,7 +6,7 @@ namespace {
 
 constexpr const char* BLACK = "spr_subroom_black_screen";
 constexpr double LAYER = 10;  // over the room, under the black screen
-constexpr double BLACK_ALP = 0.8;
+constexpr double DARKNESS = 0.8;
 constexpr double SHOW_TIME = 0.5, HIDE_TIME = 0.5;
 
 }  // namespace
@@ -45,7 +45,7 @@ Script subroom::ZoomIn() {
   Animate(close_up, Track::Alpha, alpha);
   Animate(close_up, Track::Position, position);
   Animate(close_up, Track::Scale, scale);
-  Animate(BLACK, Track::Alpha, {{0, STRAIGHT, 0}, {SHOW_TIME, STRAIGHT, BLACK_ALP}});
+  Animate(BLACK, Track::Alpha, {{0, STRAIGHT, 0}, {SHOW_TIME, STRAIGHT, DARKNESS}});
   interface.ShowFrameSubroom(alpha, position, scale);
   interface.ConstructFrameSubroom(Get(close_up).width, Get(close_up).height);
   Execute(close_up, "PreOpen");

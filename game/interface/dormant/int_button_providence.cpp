@@ -3,12 +3,12 @@
 #include "game/shared/level.h"
 
 namespace {
-constexpr double MOVE_ANIM_TIME = 0.6;  // seconds
+constexpr double FADE_TIME = 0.6;  // seconds
 constexpr const char* BUTTON = "obj_int_button_providence";
 }  // namespace
 
 int_button_providence::int_button_providence(Level& for_level)
-    : Widget(for_level, NAME), look(*this, WidgetLook::NONE, MOVE_ANIM_TIME) {
+    : Widget(for_level, NAME), look_(*this, WidgetLook::NONE, FADE_TIME) {
   interface.LightOnHover(BUTTON, {.glows = {"spr_int_button_providence_focus"}});
   // The mode binds the click that ends it, and this one again.
   Set(BUTTON, {.press = [this] { MouseDown(); }});

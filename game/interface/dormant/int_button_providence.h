@@ -13,5 +13,5 @@ class int_button_providence : public Widget {
  private:
   void MouseDown();
 
-  WidgetLook look;
+  WidgetLook look_;
 };

@@ -11,5 +11,5 @@ class int_diary : public Widget {
   void Hide();
 
  private:
-  WidgetLook look;
+  WidgetLook look_;
 };

@@ -25,12 +25,12 @@ class int_simon : public Widget {
   Script SimonStaticStart();
   Script SimonVidStart();  // calls attention to himself, until SimonVidEnd
   Script SimonVidEnd();
-  void SimonVoc(const string& video);
+  void SimonVoc(const string& video);  // speaks, in this video
   void SimonVocStop();
 
   // At work
-  void SimonActiveCursor();
-  void SimonDrag();
+  void SimonActiveCursor();  // is picked up
+  void SimonDrag();          // an arrow points to where he is needed
   void SimonCursorEnterZone();
   void SimonCursorLeaveZone();
   Script SimonDeActiveCursor();  // was dropped where he is of no use
@@ -57,6 +57,6 @@ class int_simon : public Widget {
   Ending PutOn(const string& video) const;  // and plays it from its start
   void Park(const vector<string>& videos) const;
 
-  Look look{*this};
+  Look look_{*this};
   string speaks_in_;  // the video that he speaks now
 };

@@ -46,6 +46,6 @@ class common_impl : public Subjects<AudioByPath, Conversations, Cursors, Dormant
   bool IsLdCheater() const;  // the developer overlay is there, in its mode for level designers
 
   std::map<string, HintRecord> hint;  // by story event; modules add theirs when they start
-  bool is_in_map = false;
-  Callback Application_Unpaused;  // for a chapter that wants to know when the game comes back to the front
+  bool is_in_map = false;             // the chapter map is open
+  Callback Application_Unpaused;      // for a chapter that wants to know when the game comes back to the front
 };

@@ -19,6 +19,6 @@ class Gates : public Stagehand {
   // Every gate of a scene clicks and lights like a gate.
   void BindGate(const string& gate);
 
-  void PopupShow(const string& name);
+  void PopupShow(const string& name);  // the tooltip "pop_<name>"
   void PopupHide();
 };

@@ -23,8 +23,8 @@ class SoundManager : public Stagehand {
   bool SoundIsPlaying(const string& name) const;
   // An effect for fast clicks: true at most once per `seconds`, and then it played.
   bool SoundSfxGame(const string& name, double seconds = 0.04);
-  bool SoundSfxTick(const string& name, double seconds = 0);
-  void PlayGetSound();  // several pick-ups at once sound once
+  bool SoundSfxTick(const string& name, double seconds = 0);  // tells the same, and plays nothing
+  void PlayGetSound();                                        // several pick-ups at once sound once
 
   // The sound track of a cut-scene, "vid_<x>" or "aud_<x>"; music is silent until it stops.
   void SoundVid(const string& video, double fade = 0);

@@ -53,7 +53,7 @@ double botcontroller::TakeStep() {
     return Stopped();
   }
   hand.prg_current = event;
-  if (Execute(force_, event)) {
+  if (Execute(when_next_, event)) {
     // "Waits for the helper of this event"
     hand.BotLog("BotStep: ожидание ExecuteForceHandler для прогресса " + event);
     return config_.step_wait;
@@ -111,7 +111,7 @@ double botcontroller::WaitWhileBusy() {
   // In a hurried run a few updates outlast the time-out, and a script moves on only once in each.
   if (++now_.looks_at_lock <= config_.game_lock_check_max) return config_.stop_on_mg;
   if (scene.Now() - now_.locked_since <= config_.step_wait * config_.game_lock_check_max) return config_.stop_on_mg;
-  if (Execute(lock_, last_event_)) return config_.step_wait;
+  if (Execute(when_locked_, last_event_)) return config_.step_wait;
   // "The game is locked; the last event that was done"
   hand.BotLog("BotStep: Игра заблокированна (BOT_GAME_LOCK_CHECK_MAX), последний выполненный прогресс " + last_event_);
   Trouble(WhatHolds(NextEvent()));
@@ -197,7 +197,7 @@ double botcontroller::Do(const string& event, const HintRecord& record) {
     now_.steps_since_screenshot = 0;
     SaveScreenshot();
   }
-  if (Execute(action_, event) || IsHandledByConfig(event)) return config_.step_wait;
+  if (Execute(at_its_place_, event) || IsHandledByConfig(event)) return config_.step_wait;
   if (TouchSomething()) return 1.5 * config_.step_wait;
 
   if (event.starts_with("win_")) return Win(event, record);
@@ -309,7 +309,7 @@ bool botcontroller::LeaveForMenu(const string& event) {
 }
 
 double botcontroller::GiveUp(const string& event) {
-  if (Execute(stack_, event)) return config_.step_wait;
+  if (Execute(before_giving_up_, event)) return config_.step_wait;
   Trouble(WhatHolds(event));
   if (!config_.allow_skip) {
     // "The bot could not do this event, and was stopped"

@@ -22,10 +22,10 @@ class botcontroller : public Module {
   // Helpers do what the general rules cannot, by story event: as soon as it is next, at its place, before the bot gives
   // it up, and when a lock stays after it. Whoever answers true has acted, and is asked again while that lasts.
   using Helper = std::function<bool()>;
-  void AddForceHandler(const string& event, Helper helper) { force_[event] = std::move(helper); }
-  void AddActionHandler(const string& event, Helper helper) { action_[event] = std::move(helper); }
-  void AddStackHandler(const string& event, Helper helper) { stack_[event] = std::move(helper); }
-  void AddLockHandler(const string& event, Helper helper) { lock_[event] = std::move(helper); }
+  void AddForceHandler(const string& event, Helper helper) { when_next_[event] = std::move(helper); }
+  void AddActionHandler(const string& event, Helper helper) { at_its_place_[event] = std::move(helper); }
+  void AddStackHandler(const string& event, Helper helper) { before_giving_up_[event] = std::move(helper); }
+  void AddLockHandler(const string& event, Helper helper) { when_locked_[event] = std::move(helper); }
 
   // Picks the next event in place of the smart hint; "" leaves the choice to it.
   std::function<string()> choose_event;
@@ -73,7 +73,7 @@ class botcontroller : public Module {
 
   const BotConfig config_;
   BotTravel travel_{level, hand};
-  Helpers force_, action_, stack_, lock_;
+  Helpers when_next_, at_its_place_, before_giving_up_, when_locked_;
   engine::Messages::Subscription errors_;
 
   bool plays_ = false;

@@ -7,7 +7,7 @@ class DeveloperOverlay : public Module {
   static constexpr const char* NAME = "cheater";
   explicit DeveloperOverlay(Level& for_level) : Module(for_level, NAME) {}
 
-  virtual bool IsLdCheater() const = 0;
+  virtual bool IsLdCheater() const = 0;                // in its mode for level designers
   virtual bool TakesAllKeys() const { return false; }  // somebody writes a note, or into the console
 
   // Its executor does story events without the player: nothing flies and no task is announced meanwhile.

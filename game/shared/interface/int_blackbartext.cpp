@@ -14,11 +14,11 @@ Script int_blackbartext::Show(string text_id, Speaker speaker, engine::Parameter
   BeginsToTell();
   HideLipSink();
   co_await Vanish();
-  look.Write(text_id, speaker.portrait);
+  look_.Write(text_id, speaker.portrait);
   if (ShowExtended) ShowExtended(text_id, extended);
   if (!speaker.voice.empty() && Speak(speaker)) {
     Settle(SHOWN);  // a click ends the film from its first moment
-    co_await look.ShowAnim();
+    co_await look_.ShowAnim();
   } else {
     co_await Appear();
   }

@@ -25,5 +25,5 @@ class int_blackbartext : public TellingWidget {
   string film_, place_;  // of the speaker's lips
 
   std::map<string, double> last_asked_;  // when each voice was
-  int_blackbartext_impl look{*this};
+  int_blackbartext_impl look_{*this};
 };

@@ -3,8 +3,8 @@
 #include "game/levels/common/port/port.h"
 
 int_button_guide::int_button_guide(Level& for_level)
-    : Widget(for_level, NAME, SHOWN), look(*this, WidgetLook::LEFT, [this] { MouseDown(); }) {
-  look.LightsUp({.label = "txt_int_button_guide"});
+    : Widget(for_level, NAME, SHOWN), look_(*this, WidgetLook::LEFT, [this] { MouseDown(); }) {
+  look_.LightsUp({.label = "txt_int_button_guide"});
 }
 
 void int_button_guide::MouseDown() {

@@ -9,5 +9,5 @@ class int_button_guide : public Widget {
   void MouseDown();
 
  private:
-  ButtonLook look;
+  ButtonLook look_;
 };

@@ -3,8 +3,8 @@
 #include "game/levels/common/common_impl.h"
 
 int_button_lock::int_button_lock(Level& for_level)
-    : Widget(for_level, NAME, SHOWN), look(*this, WidgetLook::NONE, [this] { MouseDown(); }) {
-  look.LightsUp({.glows = {"spr_int_button_lock_light"}});
+    : Widget(for_level, NAME, SHOWN), look_(*this, WidgetLook::NONE, [this] { MouseDown(); }) {
+  look_.LightsUp({.glows = {"spr_int_button_lock_light"}});
 }
 
 void int_button_lock::Init(double layer) {

@@ -12,5 +12,5 @@ class int_button_lock : public Widget {
   void SetLock(bool autohide);
 
  private:
-  ButtonLook look;
+  ButtonLook look_;
 };

@@ -10,8 +10,8 @@ constexpr double PADLOCK_FADE = 0.5;
 }  // namespace
 
 int_button_map::int_button_map(Level& for_level)
-    : Widget(for_level, NAME, SHOWN), look(*this, WidgetLook::RIGHT, [this] { MouseDown(); }) {
-  look.LightsUp(
+    : Widget(for_level, NAME, SHOWN), look_(*this, WidgetLook::RIGHT, [this] { MouseDown(); }) {
+  look_.LightsUp(
       {.glows = {"spr_int_button_map_focus", "spr_int_button_map_button_txt_focus"}, .sound = "aud_guidance"});
 }
 

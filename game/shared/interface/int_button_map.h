@@ -13,6 +13,6 @@ class int_button_map : public Widget {
   bool IsLocked() const { return locked_; }
 
  private:
-  ButtonLook look;
+  ButtonLook look_;
   bool locked_ = false;
 };

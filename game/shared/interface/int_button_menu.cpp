@@ -3,8 +3,8 @@
 #include "game/levels/common/common_impl.h"
 
 int_button_menu::int_button_menu(Level& for_level)
-    : Widget(for_level, NAME, SHOWN), look(*this, WidgetLook::RIGHT, [this] { MouseDown(); }) {
-  look.LightsUp({.label = "txt_int_button_menu", .sound = "aud_guidance"});
+    : Widget(for_level, NAME, SHOWN), look_(*this, WidgetLook::RIGHT, [this] { MouseDown(); }) {
+  look_.LightsUp({.label = "txt_int_button_menu", .sound = "aud_guidance"});
 }
 
 void int_button_menu::MouseDown() {

@@ -9,5 +9,5 @@ class int_button_menu : public Widget {
   void MouseDown();
 
  private:
-  ButtonLook look;
+  ButtonLook look_;
 };

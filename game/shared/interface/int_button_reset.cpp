@@ -2,4 +2,4 @@
 
 int_button_reset::int_button_reset(Level& for_level)
     : Widget(for_level, NAME),
-      look(*this, WidgetLook::RIGHT, [this] { engine.messages.Send(Event_ButtonReset_Click); }) {}
+      look_(*this, WidgetLook::RIGHT, [this] { engine.messages.Send(Event_ButtonReset_Click); }) {}

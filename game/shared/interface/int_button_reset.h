@@ -11,5 +11,5 @@ class int_button_reset : public Widget {
   void Hide() { Vanish(); }
 
  private:
-  ButtonLook look;
+  ButtonLook look_;
 };

@@ -4,7 +4,7 @@
 #include "game/shared/interface/int_dialog_task.h"
 
 int_button_task::int_button_task(Level& for_level)
-    : Widget(for_level, NAME), look(*this, WidgetLook::NONE, [this] { MouseDown(); }) {}
+    : Widget(for_level, NAME), look_(*this, WidgetLook::NONE, [this] { MouseDown(); }) {}
 
 void int_button_task::Init(double layer) {
   // In a chapter without the inventory bar it stays off the screen.

@@ -15,5 +15,5 @@ class int_button_task : public Widget {
 
   string task_;
 
-  ButtonLook look;
+  ButtonLook look_;
 };

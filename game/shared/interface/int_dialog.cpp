@@ -7,7 +7,7 @@ int_dialog::int_dialog(Level& for_level) : Widget(for_level, NAME) {
 }
 
 void int_dialog::Show(const string& text_id, Point at) {
-  look.Lay(pictures.MakeRoom(text_id), at);
+  look_.Lay(pictures.MakeRoom(text_id), at);
   pictures.Lay(text_id);
   Settle(HIDDEN);  // a box that is there comes anew
   Appear();

@@ -17,5 +17,5 @@ class int_dialog : public Widget {
  private:
   bool TakesInput() const override { return GetState() == SHOWING || GetState() == SHOWN; }
 
-  int_dialog_impl look{*this};
+  int_dialog_impl look_{*this};
 };

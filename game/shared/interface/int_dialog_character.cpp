@@ -6,9 +6,9 @@ void int_dialog_character::Show(const string& conversation, const string& text_i
   if (OpensLater([=, this] { Show(conversation, text_id); })) return;
   Await({});  // until nothing moves any more
   if (Presents(conversation)) {
-    look.NextPhrase(text_id).Then([this] { Listen(); });
+    look_.NextPhrase(text_id).Then([this] { Listen(); });
   } else {
-    look.FirstPhrase(text_id);
+    look_.FirstPhrase(text_id);
     Present(conversation).Then([this] { Listen(); });
   }
   ReportShown(conversation);

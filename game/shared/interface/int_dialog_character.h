@@ -11,8 +11,8 @@ class int_dialog_character : public Presenter {
   void Show(const string& conversation, const string& text_id);
 
  private:
-  PresenterLook& Look() override { return look; }
+  PresenterLook& Look() override { return look_; }
   void Listen();
 
-  int_dialog_character_impl look{*this};
+  int_dialog_character_impl look_{*this};
 };

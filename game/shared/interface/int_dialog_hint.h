@@ -14,5 +14,5 @@ class int_dialog_hint : public Widget {
   bool TakesInput() const override { return GetState() == SHOWING || GetState() == SHOWN; }
   void MouseDown(const string& room);
 
-  WidgetLook look{*this};
+  WidgetLook look_{*this};
 };

@@ -1,7 +1,7 @@
 #include "game/shared/interface/int_dialog_ho.h"
 
 void int_dialog_ho::Show(const string& won_picture) {
-  look.Frame(won_picture);
+  look_.Frame(won_picture);
   Settle(HIDDEN);
   Appear();
 }

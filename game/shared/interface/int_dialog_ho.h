@@ -14,5 +14,5 @@ class int_dialog_ho : public Widget {
   // Nothing in the scene below is clicked until the box is gone.
   bool TakesInput() const override { return GetState() != HIDDEN; }
 
-  int_dialog_ho_impl look{*this};
+  int_dialog_ho_impl look_{*this};
 };

@@ -4,9 +4,9 @@ int_dialog_story::int_dialog_story(Level& for_level) : Presenter(for_level, NAME
   Hear(engine::message::SUBTITLE, [this](const engine::Parameters& line) {
     const string text_id = Read(line, "text_id").Text();
     if (Read(line, "show").On())
-      look.SubtitleShowAnim(subtitle_ = text_id);
+      look_.SubtitleShowAnim(subtitle_ = text_id);
     else if (text_id == subtitle_)  // a line that another has followed ends late
-      look.SubtitleHideAnim();
+      look_.SubtitleHideAnim();
   });
 }
 
@@ -16,8 +16,8 @@ void int_dialog_story::Show(const string& object, const string& text_id, const C
   Await({go_on, skip});
   if (!Presents(object)) {
     Present(object, skip_after);
-    look.LoadCharacter(portrait);
+    look_.LoadCharacter(portrait);
   }
-  look.Say(text_id);
+  look_.Say(text_id);
   ReportShown(object);
 }

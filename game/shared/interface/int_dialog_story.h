@@ -13,8 +13,8 @@ class int_dialog_story : public Presenter {
             const string& portrait);
 
  private:
-  PresenterLook& Look() override { return look; }
+  PresenterLook& Look() override { return look_; }
 
-  int_dialog_story_impl look{*this};
+  int_dialog_story_impl look_{*this};
   string subtitle_;
 };

@@ -19,5 +19,5 @@ class int_dialog_task : public TellingWidget {
 
   Callback end_;
 
-  int_dialog_task_impl look{*this};
+  int_dialog_task_impl look_{*this};
 };

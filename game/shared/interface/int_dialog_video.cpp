@@ -19,8 +19,8 @@ void int_dialog_video::Show(const string& film, bool block_input, const Callback
     skip();
   };
   Await({.skip = skip ? Callback(stop) : Callback()});
-  look.BlockInput(block_input);
-  look.HoldHintButton(true);
+  look_.BlockInput(block_input);
+  look_.HoldHintButton(true);
   Present(film, skip_after);
   ReportShown(film);
 }
@@ -33,5 +33,5 @@ void int_dialog_video::Closing() {
 
 void int_dialog_video::Closed() {
   Presenter::Closed();
-  look.HoldHintButton(false);
+  look_.HoldHintButton(false);
 }

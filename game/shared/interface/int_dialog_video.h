@@ -12,13 +12,13 @@ class int_dialog_video : public Presenter {
   void Show(const string& film, bool block_input, const Callback& skip, double skip_after);
   string GetDialogVideoActive() const { return Presented(); }
 
-  void ShowSubtitle(const string& text_id) { look.SubtitleShowAnim(text_id); }
-  void HideSubtitle() { look.SubtitleHideAnim(); }
+  void ShowSubtitle(const string& text_id) { look_.SubtitleShowAnim(text_id); }
+  void HideSubtitle() { look_.SubtitleHideAnim(); }
 
  private:
-  PresenterLook& Look() override { return look; }
+  PresenterLook& Look() override { return look_; }
   void Closing() override;
   void Closed() override;
 
-  int_dialog_video_impl look{*this};
+  int_dialog_video_impl look_{*this};
 };

@@ -41,20 +41,20 @@ void int_map::Close() {
 Script int_map::TurnPage(int to) {
   const Locked lock(ld);
   ld.SoundSfx("aud_turn_page_" + std::to_string(engine.random.Whole(1, PAGE_SOUNDS)));
-  co_await look.ScatterPlaces();
+  co_await look_.ScatterPlaces();
   LayPage(to);
-  co_await look.GatherPlaces();
+  co_await look_.GatherPlaces();
 }
 
 Script int_map::TravelTo(string room) {
   if (locked_.contains(room)) {
-    look.magnifier.Hide();
+    look_.magnifier.Hide();
     co_return;
   }
   const Locked lock(ld);
-  if (look.magnifier.IsShowing()) {
+  if (look_.magnifier.IsShowing()) {
     co_await Wait(NAME_IS_READ);
-    look.magnifier.Hide();
+    look_.magnifier.Hide();
   }
   if (!ld.is_in_map) co_return;  // closed meanwhile by the key for one step back
 
@@ -67,17 +67,17 @@ Script int_map::TravelTo(string room) {
 
 void int_map::LayPage(int page) {
   const bool tells_tasks = TellsTasks();
-  look.OpenPage(page, GetObjectName(profile.Current().common.currentmaproom), tells_tasks);
-  for (const MapArrow& arrow : MAP_ARROWS) look.ShowArrow(arrow.from, arrow.to, IsVisited(arrow.beyond));
+  look_.OpenPage(page, GetObjectName(profile.Current().common.currentmaproom), tells_tasks);
+  for (const MapArrow& arrow : MAP_ARROWS) look_.ShowArrow(arrow.from, arrow.to, IsVisited(arrow.beyond));
   std::map<string, string> tasks;  // the next event, by location
   for (const MapPlace& place : MAP_PLACES) {
     if (place.page != page) continue;
     const string task = ld.SmartHint_GetNearestPrg_InRoom("rm_" + place.room);
     if (!task.empty()) tasks[place.room] = task;
-    look.MarkPlace(place.room, {.visited = IsVisited(place.room),
-                                .locked = locked_.contains(place.room),
-                                .task = tells_tasks && !task.empty(),
-                                .hidden = tells_tasks && HidesCollectible(place.room)});
+    look_.MarkPlace(place.room, {.visited = IsVisited(place.room),
+                                 .locked = locked_.contains(place.room),
+                                 .task = tells_tasks && !task.empty(),
+                                 .hidden = tells_tasks && HidesCollectible(place.room)});
   }
   TraceTasks(page, tasks);
 }
@@ -153,6 +153,6 @@ void int_map::ShowNewLocations() {
     const string gate = GateBetween("rm_" + place.back_room, "rm_" + place.room);
     if (!Exists(gate) || !Get(gate).input) continue;
     Trace("NEW BLOCK SHOWING " + place.room);
-    if (discovered_.insert(place.room).second) look.Discover(place.room);
+    if (discovered_.insert(place.room).second) look_.Discover(place.room);
   }
 }

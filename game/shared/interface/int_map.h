@@ -31,6 +31,6 @@ class int_map : public Widget {
   bool TellsTasks() const;
   bool HidesCollectible(const string& room) const;
 
-  int_map_impl look{*this};
+  int_map_impl look_{*this};
   std::set<string> locked_, discovered_;
 };

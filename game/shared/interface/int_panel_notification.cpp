@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr double DELAY_TIME = 2.5;  // seconds that a card stays
+constexpr double CARD_STAYS = 2.5;  // seconds
 
 const string PREFIX = "str_achievement_";
 
@@ -42,13 +42,13 @@ void int_panel_notification::Show(const AchievementNotice& notice) {
 Script int_panel_notification::ShowAll() {
   while (!waiting_.empty()) {
     card_ = CardFor(waiting_.front(), profile.achievements);
-    look.SetExtended(waiting_.front().card, card_);
+    look_.SetExtended(waiting_.front().card, card_);
     waiting_.pop_front();
     Explain();
     co_await Appear();
     co_await Until([this](Callback leave) {
       leave_ = leave;
-      scene.StartTimer(STAY_TIMER, DELAY_TIME).Then(leave);
+      scene.StartTimer(STAY_TIMER, CARD_STAYS).Then(leave);
     });
     leave_ = {};
     co_await Vanish();

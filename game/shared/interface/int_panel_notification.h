@@ -24,7 +24,7 @@ class int_panel_notification : public Widget {
   Script ShowAll();
   void Explain() const;
 
-  int_panel_notification_impl look{*this};
+  int_panel_notification_impl look_{*this};
   NoticeCard card_;
   std::deque<AchievementNotice> waiting_;
   Callback leave_;  // set while a card stays

@@ -18,5 +18,5 @@ class int_pause : public Widget {
 
   vector<string> frozen_;
 
-  WidgetLook look{*this};
+  WidgetLook look_{*this};
 };

@@ -27,8 +27,8 @@ void int_popup::Hide() {
 }
 
 void int_popup::Open(const string& text_id, const vector<string>& parameters) {
-  look.Write(text_id, parameters);
-  look.GrowFrom(StartPoint(text_id));
+  look_.Write(text_id, parameters);
+  look_.GrowFrom(StartPoint(text_id));
   if (Holds(text_id, "inv_") || Holds(text_id, "pop_")) port.ShowPopUp();
   Settle(HIDDEN);  // a tooltip that still stands grows anew
   Appear();

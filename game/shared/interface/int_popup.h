@@ -15,5 +15,5 @@ class int_popup : public Widget {
   void Open(const string& text_id, const vector<string>& parameters);
   Point StartPoint(const string& text_id) const;
 
-  int_popup_impl look{*this};
+  int_popup_impl look_{*this};
 };

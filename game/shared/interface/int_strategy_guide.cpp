@@ -37,16 +37,16 @@ Script int_strategy_guide::Hide() {
 // Several clicks in a row turn to the last page that was asked for.
 Script int_strategy_guide::ShowPage(int page) {
   page_ = page;
-  co_await look.CloseLeaf();
+  co_await look_.CloseLeaf();
   Lay();
 }
 
 void int_strategy_guide::Lay() {
   profile.strategy_guide_page = page_;
-  if (page_ == GuideBook::CONTENTS) return look.TOCShow(book_);
+  if (page_ == GuideBook::CONTENTS) return look_.TOCShow(book_);
   const int number = page_ + 1;  // the contents are not counted
   if (page_ == GuideBook::BLANK)
-    look.EmptyShow(number);
+    look_.EmptyShow(number);
   else
-    look.ShowGuidePage(book_.pages.at(page_ - 1), number);
+    look_.ShowGuidePage(book_.pages.at(page_ - 1), number);
 }

@@ -25,7 +25,7 @@ class int_strategy_guide : public Widget {
   Script ShowPage(int page);
   void Lay();
 
-  int_strategy_guide_impl look{*this};
+  int_strategy_guide_impl look_{*this};
   GuideBook book_;
   bool read_ = false;  // once a level, when it is first opened
   int page_ = GuideBook::CONTENTS;

@@ -5,17 +5,17 @@
 void int_tutorial::Show(const string& text_id, bool block_input, Point at, const vector<TutorialArrow>& arrows) {
   Hide();
   if (OpensLater([=, this] { Show(text_id, block_input, at, arrows); })) return;
-  look.Lay(text_id, at, arrows);
-  look.OfferSkip(!skipped_ && prg.current == "std");
-  look.Hold();
+  look_.Lay(text_id, at, arrows);
+  look_.OfferSkip(!skipped_ && prg.current == "std");
+  look_.Hold();
   block_input_ = block_input;
-  Appear().Then([this] { look.Listen(block_input_); });
+  Appear().Then([this] { look_.Listen(block_input_); });
 }
 
 void int_tutorial::ForceShowEnd() {
   if (GetState() != SHOWING) return;
   Settle(SHOWN);
-  look.Listen(block_input_);
+  look_.Listen(block_input_);
 }
 
 void int_tutorial::ForceHideEnd() {
@@ -23,8 +23,8 @@ void int_tutorial::ForceHideEnd() {
 }
 
 void int_tutorial::Closing() {
-  look.Hold();
-  look.HideArrows();
+  look_.Hold();
+  look_.HideArrows();
 }
 
 void int_tutorial::MouseDown(const string& answer) {

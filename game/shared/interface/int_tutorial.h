@@ -23,7 +23,7 @@ class int_tutorial : public DialogWidget {
  private:
   void Closing() override;
 
-  int_tutorial_impl look{*this};
+  int_tutorial_impl look_{*this};
   bool block_input_ = false;
   bool skipped_ = false;  // who skipped once is not asked again
 };

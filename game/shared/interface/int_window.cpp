@@ -5,8 +5,8 @@
 namespace {
 
 constexpr double SHOW_ANIM_TIME = 0.3;  // seconds
-constexpr double BLACKBACK_ALPHA = 0.8;
-constexpr double SHADE_RGB = 0.1;  // of a covered window's light
+constexpr double BACK_DARKNESS = 0.8;
+constexpr double SHADE = 0.1;  // of a covered window's light
 
 constexpr const char* HUB = "int_window_hub";
 constexpr const char* BACK = "spr_int_window_blackback";
@@ -23,7 +23,7 @@ void int_window::Show(const string& window, const Callback& on_open, Point from,
 
   if (open_.empty()) {
     Settle(SHOWN);
-    Fade(BACK, BLACKBACK_ALPHA, SHOW_ANIM_TIME);
+    Fade(BACK, BACK_DARKNESS, SHOW_ANIM_TIME);
   } else {
     Cover(Top());
   }
@@ -55,11 +55,11 @@ void int_window::Hide(const string& window) {
 
 void int_window::Cover(const string& window) {
   Set(window, {.input = false});
-  Animate(window, Track::Colour, {{0, STRAIGHT, 1, 1, 1}, {SHOW_ANIM_TIME, STRAIGHT, SHADE_RGB, SHADE_RGB, SHADE_RGB}});
+  Animate(window, Track::Colour, {{0, STRAIGHT, 1, 1, 1}, {SHOW_ANIM_TIME, STRAIGHT, SHADE, SHADE, SHADE}});
 }
 
 void int_window::Uncover(const string& window) {
-  Animate(window, Track::Colour, {{0, STRAIGHT, SHADE_RGB, SHADE_RGB, SHADE_RGB}, {SHOW_ANIM_TIME, STRAIGHT, 1, 1, 1}});
+  Animate(window, Track::Colour, {{0, STRAIGHT, SHADE, SHADE, SHADE}, {SHOW_ANIM_TIME, STRAIGHT, 1, 1, 1}});
   scene.Wait(HUB, SHOW_ANIM_TIME).Then([this, window] { Set(window, {.input = window == Top()}); });
 }
 

@@ -116,7 +116,7 @@ class interface : public Stagehand {
   // Inventory and hidden-object panels (panels.cpp)
   void InventoryItemAdd(const string& item, const string& from_object = "", Callback landed = {});
   void InventoryItemRemove(const string& item);
-  void InventoryShowObject(const string& item);
+  void InventoryShowObject(const string& item);  // scrolls to it
   void InventoryOpen();
   void InventoryClose();
   void InventoryAutoHideSet(bool autohide, bool force = false);
@@ -141,7 +141,7 @@ class interface : public Stagehand {
   void ItemPanelShow(vector<HoItemEntry> items, string scene_name = "");
   void ItemPanelHide();
   void ItemPanelItemRemove(const string& item, string scene_name = "");
-  void ItemShowObject(const string& item);
+  void ItemShowObject(const string& item);  // scrolls to it
   void ItemPanelHoHintShow();
   void ItemPanelTryToComplete();
 

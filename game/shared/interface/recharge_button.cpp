@@ -10,7 +10,7 @@ namespace {
 
 constexpr double USUAL_TIME = 60;     // seconds, when nothing is configured
 constexpr double CASUAL_SHARE = 0.5;  // of the configured time
-constexpr double RELOAD_TIME_MIN = 0.03;
+constexpr double SHORTEST_FILM = 0.03;
 
 }  // namespace
 
@@ -43,7 +43,7 @@ void RechargeButton::Reload(double share, double multiplier) {
 
   // A full charge begins with the discharge; the film follows it.
   const bool from_the_start = seconds == full;
-  film_time_ = from_the_start ? std::max(full - look.films.discharge_time, RELOAD_TIME_MIN) : full;
+  film_time_ = from_the_start ? std::max(full - look.films.discharge_time, SHORTEST_FILM) : full;
   charging_ = true;
   scene.StartTimer(timer_, seconds).Then([this] { BecomeReady(); });
   look.ChangeToReload(from_the_start);

@@ -11,7 +11,7 @@
 //     void Show() { Appear(); }
 //     void Hide() { Vanish(); }
 //    private:
-//     int_button_reset_impl look{*this};
+//     int_button_reset_impl look_{*this};
 //   };
 //
 // The bases own what all widgets share: hidden, showing, shown, hiding; the edge of the screen; the level pause;

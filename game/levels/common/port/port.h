@@ -13,7 +13,7 @@ class port : public Stagehand {
   bool inDevices() const { return engine.device.IsPhone(); }
   bool isTablet() const;
   bool IsNotched() const { return engine.device.platform == "ios" && engine.device.model == "iPhone X"; }
-  string ios_lang() const;
+  string ios_lang() const;  // the phone's language, on either system; "en" where the game does not speak it
 
   // Taps are blocked for a moment: one flag, not a count.
   void TapDown(double seconds = 0.7);
@@ -36,10 +36,10 @@ class port : public Stagehand {
 
   // A tap first does what the pointer's coming did, then what the click does.
   void InventoryPopupItem(const string& object);
-  void ShowPopUp();
-  void ShowPopUpHO(const string& text_id);
-  void KeepPopUp();  // the next one is on its way
-  void HidePopUp();  // when a tap had opened it
+  void ShowPopUp();                         // the open tooltip goes by itself after a moment
+  void ShowPopUpHO(const string& text_id);  // opens one that does
+  void KeepPopUp();                         // the next one is on its way
+  void HidePopUp();                         // when a tap had opened it
 
   // Reports the shown scene, once for the same words. `status`: "open", or any other.
   void LogEvent(const string& event_name, const string& status, bool win = false);

@@ -21,7 +21,7 @@ class port_common : public Module {
 
   // Unlike the core's, a name without "_" is its own prefix.
   static string GetObjectPrefix(const string& object) { return object.substr(0, object.find('_')); }
-  string GetLastTriggerNotDone() const;
+  string GetLastTriggerNotDone() const;  // the first story event that is not done
   string GetUserId() const { return engine.phone.user_id.empty() ? "UNKNOWN" : engine.phone.user_id; }
   string GetUrlServer() const;
   string GetTypeServer() const;  // the first label of its host name
@@ -34,7 +34,7 @@ class port_common : public Module {
   enum ButtonColor { RED, GREEN, GRAY, BLUE };
   void SetButtonColor(const string& button_name, ButtonColor color);  // once its label is set
   void SetButtonWidth(const string& button_name, double width = 0);   // around its label, or `width` when that is more
-  void SetButtonWhiteWidth(const string& button_name, double width = 0);
+  void SetButtonWhiteWidth(const string& button_name, double width = 0);  // of the small white ones
   void SetObjectsCentered(const vector<string>& objects, double diff = 15);
 
   engine::TextSize GetAppSize() const;  // in landscape

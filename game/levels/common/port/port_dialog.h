@@ -16,7 +16,7 @@ class port_dialog : public Module {
   void Show(const string& dialog_text);  // a dialog or a system message; any other name opens nothing
   void SetData(const string& name_dialog, engine::Parameters table);  // for its next opening
   void Hide();                                                        // the host's own root
-  void EventAnimEnd(const string& event_id);
+  void EventAnimEnd(const string& event_id);                          // "show" or "hide": the root has faded in or out
 
  private:
   void InitDialogs();

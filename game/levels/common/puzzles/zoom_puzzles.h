@@ -11,7 +11,7 @@
 
 struct ZoomPuzzle {
   string sfx_zoom_in, sfx_zoom_out;
-  string prg_off_init;                                      // "": the puzzle's own
+  string prg_off_init;                                      // the event after which it opens no more; "": its own
   std::function<Script()> anim_open_func, anim_close_func;  // in place of the fades
   Callback reset_func;                                      // the player left the close-up while the puzzle was open
 };

@@ -20,13 +20,13 @@ class cheater_ios : public Module {
   void Init() override;
 
  private:
-  void CheIOS_Cheater(const string& dir);
+  void CheIOS_Cheater(const string& dir);  // a button of the page was tapped: "next", "rooms", "level1"...
   void TogglePage();
   void EnableChapterButtons() const;
   void Jump(int key);
   void ShowReadouts();
   void ShowFrameRate();
-  void CheIOS_fpsChange();
+  void CheIOS_fpsChange();  // pins the frame rate to the screen, or takes it off
   void StopFps() const;
   void HangFps(const string& parent, double y) const;
   void ToggleHighlight();
