@@ -26,11 +26,6 @@ void ScrollList::Add(const std::string& row) {
   Place(rows_.size() - 1);
 }
 
-void ScrollList::Clear() {
-  for (const std::string& row : std::exchange(rows_, {})) scene_.Delete(row);
-  position_ = 0;
-}
-
 int ScrollList::Position() const { return static_cast<int>(std::lround(position_)); }
 
 void ScrollList::SetPosition(double position) {

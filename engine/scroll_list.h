@@ -16,8 +16,6 @@ class ScrollList {
   ScrollList& operator=(const ScrollList&) = delete;
 
   void Add(const std::string& row);  // below the last one; it keeps its x
-  void Clear();                      // deletes the rows
-  const std::vector<std::string>& Rows() const { return rows_; }
 
   // The number of the first row that is shown, from 0. The last row goes no higher than the foot of the box.
   int Position() const;

@@ -219,6 +219,11 @@ TEST_F(Companion, IsCarriedToWhereTheArrowPointsAndComesBack) {
 
   CarryHimTo({300, 500});
   EXPECT_NEAR(Look("spr_simon_arrow").angle, std::numbers::pi, 1e-9) << "left of the well's gate";
+  for (const auto& [close_up, cursor] : {std::pair{"shed", CURSOR_SIMON_DRAG}, {"well", CURSOR_SIMON_HOWER}}) {
+    interface.SimonLeaveZone();
+    interface.SimonEnterZone(close_up);
+    EXPECT_EQ(engine.cursors.shown, cursor) << close_up;
+  }
   scene.MovePointer({800, 500});
   LetGo();
   EXPECT_EQ(level.cmn.GetCurrentSubRoom(), "zz_well");

@@ -38,18 +38,23 @@ TEST_F(Widgets, TheProvidenceButtonShowsWhatTheRoomHidesInPlaceOfItsGates) {
 
 TEST_F(Widgets, PicturesStandUnderTheTextOfTheInfoBox) {
   Add({"int_dialog"});
-  engine.texts.Add("str_rules", "Two keys:");
+  engine.texts.Add("str_rules", "Two keys open the gates of this old garden:");
   InfoPictures& pictures = interface.Added<int_dialog>()->pictures;
   for (const auto& [picture, height] : {std::pair("spr_key_1", 40.0), std::pair("spr_key_2", 60.0)}) {
     scene.Create(picture, Kind::Picture, {.width = 50, .height = height});
     pictures.PicturesAdd("str_rules", picture);
   }
+  scene.Create("txt_key_1", Kind::Text,
+               {.raw_text = "The gate behind the well, which is turned twice in its old lock"});
   interface.DialogShow("str_rules");
   const double text_height = scene.Get("txt_int_dialog").height;
   const Object &upper = scene.Get("spr_key_1"), &lower = scene.Get("spr_key_2");
   EXPECT_EQ(lower.y - upper.y, 50);
   EXPECT_LE(lower.y + 30, text_height / 2);
   EXPECT_GT(upper.y - 20, -text_height / 2);
+  EXPECT_EQ(scene.ParentOf("txt_key_1"), "spr_key_1");
+  EXPECT_LT(scene.Get("txt_key_1").text.size, scene.Get("txt_int_dialog").text.size);
+  EXPECT_LE(scene.Get("txt_key_1").height, 40) << "written smaller, beside its picture";
 
   pictures.PicturesClear("str_rules");
   interface.DialogShow("str_rules");

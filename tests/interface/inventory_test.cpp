@@ -182,6 +182,24 @@ TEST_F(ItemViewTest, GivesWhatIsLeftInItAndClosesOnce) {
   EXPECT_EQ(scene.ParentOf("inv_complex_wallet"), "");
 }
 
+TEST_F(ItemViewTest, AnItemOnAPlaceInItMayHaveAReactionOfItsOwn) {
+  Lay("gfx_wallet_lock", "inv_complex_wallet");
+  Item("inv_pin", [this] { ld.UseItem("inv_pin"); });
+  interface.InventoryItemAdd("inv_pin");
+  Pass(1);
+  int scratches = 0;
+  ld.use_add["inv_pin"] = {{.zone = "gfx_wallet_lock", .action = [&] { ++scratches; }, .zz = "inv_complex_wallet"}};
+  interface.ComplexInvShow("inv_complex_wallet");
+  Pass(1);
+  const Point lock = scene.OnScreen("gfx_wallet_lock");
+  Drag("inv_pin", lock + Point{200, 0});
+  EXPECT_EQ(scratches, 0);
+  Pass(1);
+  Drag("inv_pin", lock);
+  EXPECT_EQ(scratches, 1);
+  Pass(1);
+}
+
 TEST_F(ItemViewTest, ClosesThoughItsHandlersLeaveThingsInIt) {
   AddModule("level_inv");  // offers nothing
   interface.ComplexInvShow("inv_complex_wallet");

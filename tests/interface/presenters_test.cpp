@@ -213,6 +213,24 @@ TEST_F(Presenters, ARoomTellsAFlashbackAndComesBack) {
   ExpectNothingLeft();
 }
 
+TEST_F(Presenters, ALineOverAFilmStaysUntilItsOwnEnd) {
+  const auto line = [this](const string& text, bool show) {
+    engine.messages.Send(engine::message::SUBTITLE, {{"text_id", text}, {"show", show}});
+    Pass(0.5);
+  };
+  const Object& subtitle = scene.Get("txt_int_dialog_story_subtitle");
+  level.interface.DialogStoryShow("vid_ship", "str_ship", {}, {});
+  line("bbt_one", true);
+  line("bbt_two", true);
+  line("bbt_one", false);  // late
+  EXPECT_EQ(subtitle.text.id, "bbt_two");
+  EXPECT_EQ(subtitle.alpha, 1);
+  EXPECT_EQ(scene.Get("txt_int_dialog_video_subtitle").text.id, "bbt_two");
+  line("bbt_two", false);
+  EXPECT_EQ(subtitle.alpha, 0);
+  level.interface.DialogStoryHide();
+}
+
 TEST_F(Presenters, ALongPhraseIsWrittenSmaller) {
   string endless;
   for (int i = 0; i < 300; ++i) endless += "word ";

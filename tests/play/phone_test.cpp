@@ -378,6 +378,7 @@ TEST_P(PhoneTest, TheLayerAnswersAndMeasures) {
   OpenMenu();
   port_common& root = *level().Find<port_common>();
   EXPECT_TRUE(root.IsGameStarted());
+  EXPECT_EQ(root.GetLastTriggerNotDone(), "not_progress");
   EXPECT_EQ(root.GetRescaleParam(), GetParam() == "ios" ? Point(1, 1) : Point(0.75, 1));
   for (const auto& [host, type] :
        {std::pair{"default", "E_DEV"}, {"https://live.example.org", "live"}, {"test", "test"}}) {

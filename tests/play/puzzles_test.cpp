@@ -8,7 +8,8 @@ vector<PuzzleMove> Clicks(const string& prefix, const vector<string>& pieces) {
 
 namespace {
 
-constexpr double LONGEST_WIN = 20;  // seconds
+constexpr double LONGEST_WIN = 20;      // seconds
+constexpr std::size_t FIRST_MOVES = 3;  // of the first page or stage, to which a reset keeps
 
 class PuzzleSolver : public Follower {
  public:
@@ -68,5 +69,15 @@ TEST_P(PuzzlesByHand, ADamagedBoardStartsAnew) {
   player.game->profile.Current().events[player.event].state = "[77, -1, 1e30, [9]]";
   player.Reload();
   player.GoToPuzzle();
+  player.Solve(0);
+}
+
+TEST_P(PuzzlesByHand, AResetBringsTheStartBack) {
+  PuzzleSolver player(GetParam());
+  player.GoToPuzzle();
+  if (!player.Look("int_button_reset").visible) return;  // some lie open among other things
+  player.Move(0, std::min(FIRST_MOVES, GetParam().half_way));
+  player.Click("obj_int_button_reset");
+  EXPECT_TRUE(player.WaitForQuiet());
   player.Solve(0);
 }

@@ -35,8 +35,10 @@ TEST_F(BareLevel, ACloseUpIsCompleteWhenNothingIsLeftInIt) {
   Tell("use_rope", {.type = "use", .room = "rm_yard", .zz = "zz_well"});
   Tell("clk_door", {.type = "click", .room = "rm_yard"});
   EXPECT_FALSE(ld.ZzCompleteCheck("get_coin"));
+  EXPECT_FALSE(ld.IsLastActionLeft({"get_coin", "use_rope"}));
 
   Done("use_rope");
+  EXPECT_TRUE(ld.IsLastActionLeft({"get_coin", "use_rope"}));
   EXPECT_TRUE(ld.ZzCompleteCheck("zz_well", ALL_BUT, "get"));
   EXPECT_FALSE(ld.ZzCompleteCheck("zz_well", ONLY, "get"));
   EXPECT_FALSE(ld.ZzCompleteCheck("use_rope"));
@@ -228,6 +230,27 @@ TEST_F(BareLevel, ATapAlsoTellsWhatAPointerWouldLearn) {
   EXPECT_EQ(heard, "a key, taken, meow");
 }
 
+TEST_F(BareLevel, OnlyAnIPhoneMayZoomIntoASearch) {
+  LayPlace("ho_shop");
+  string told;
+  const auto heard = engine.messages.Subscribe(engine::message::ALLOW_ZOOM, [&](const engine::Parameters& zoom) {
+    told = engine::Read(zoom, "allow").On() ? "zoom" : "no zoom";
+  });
+  const auto ask = [&](const char* platform, const char* model, bool may_drag, bool only_object) {
+    engine.device.platform = platform;
+    engine.device.model = model;
+    told.clear();
+    scene.Set("ho_shop", {.drag = false});
+    level.interface.EnableHoZoom("ho_shop", may_drag, only_object);
+    return told + (scene.Get("ho_shop").drag ? ", drag" : "");
+  };
+  EXPECT_EQ(ask("ios", "iPhone 8", false, false), "zoom");
+  EXPECT_EQ(ask("ios", "iPhone 8", true, false), "no zoom, drag");
+  EXPECT_EQ(ask("ios", "iPad", false, false), "no zoom");
+  EXPECT_EQ(ask("pc", "", true, false), "");
+  EXPECT_EQ(ask("pc", "", true, true), "no zoom");
+}
+
 TEST_F(BareLevel, AnActionBreaksIntoAClipThatGoesOnAfterwards) {
   LayPlace("rm_yard");
   scene.Create("anm_yard_dog", Kind::Clip);
@@ -257,6 +280,8 @@ TEST_F(BareLevel, SoundsByPathAreStoppedByTheirLists) {
   Pass(1);
   EXPECT_EQ(playing(engine::SOUNDTRACK), vector<string>{"assets/levels/menu/b_mus"});
   EXPECT_EQ(playing(engine::ENV), (vector<string>{"assets/levels/b_env", "assets/levels/a_env"}));
+  ld.StopSound("b_env");
+  EXPECT_EQ(playing(engine::ENV), vector<string>{"assets/levels/a_env"});
 }
 
 TEST_F(BareLevel, AClueFliesIntoTheDiaryAndTheSceneComesBack) {

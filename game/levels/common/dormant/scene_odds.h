@@ -16,7 +16,6 @@ class SceneOdds : public Stagehand {
     std::optional<int> count_max;         // alive at once; as many as fit into a life unless told
   };
   void MicroClick(const string& kind, const Puff& puff);
-  void MicroClick(const string& kind) { MicroClick(kind, Puff{}); }
 
   bool IsLastActionLeft(const vector<string>& events) const;  // all are done but one
 

@@ -51,7 +51,6 @@ class HoModule : public SceneModule {
   bool IsFound(const string& task) const { return LeftToFind(task) == 0; }
   int Finds() const;  // of all tasks
   bool IsLocked(const string& task) const;
-  bool IsOpen(const string& lock) const { return IsOpen(LockNamed(lock)); }
   string ThingOf(const string& task) const { return TaskNamed(task).things.front(); }
 
   const string short_name;  // "shop"
