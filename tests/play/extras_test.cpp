@@ -75,6 +75,19 @@ TEST_F(Extras, EachStoryOpensTheNext) {
   EXPECT_EQ(game->level->point, "levelext");
 }
 
+TEST_F(Extras, AWonBonusStoryBeginsAnewAndLeavesTheMainOneAlone) {
+  OpenExtras();
+  for (const char* story : {"std", "ext"}) {
+    game->profile.progress[story].common.gamewin = true;
+    game->profile.progress[story].events["tutorial_hint"].done = true;
+  }
+  for (const char* button : {"spr_extra_button_playextra", "spr_extra_button_playplayextra", YES}) Press(button);
+  Press("dialog_gamemode_button_center");
+  EXPECT_EQ(game->level->point, "levelext");
+  EXPECT_FALSE(game->profile.progress["ext"].events["tutorial_hint"].done);
+  EXPECT_TRUE(game->profile.progress["std"].events["tutorial_hint"].done);
+}
+
 TEST_F(Extras, ANumberFromTheConsoleStaysWithinTabsAndPages) {
   OpenExtras();
   Module& extras = *game->level->Find("rm_extra");
