@@ -53,10 +53,12 @@ struct TextLook {
   bool operator==(const TextLook&) const = default;
 };
 
+inline constexpr int LAST_FRAME = 999;  // of a clip, however many it has
+
 // The state of an object that plays: a clip's function and frame, a video, a particle system, a timer.
 struct Player {
   std::string function;  // of a clip
-  int frame = 0;         // 999: the last one
+  int frame = 0;
   bool playing = false;
   bool loop = false;
   double share = 0;  // of what plays: 0 at its start, 1 at its end

@@ -8,7 +8,6 @@ namespace engine {
 
 namespace {
 
-constexpr int LAST_FRAME = 999;
 constexpr double STILLS_FADE = 0.5;                         // seconds from one picture of a video to the next
 constexpr double SHAKE = 3, SHAKE_TIME = 0.45, SHAKES = 3;  // points, seconds, to and fro
 

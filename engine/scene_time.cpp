@@ -11,7 +11,6 @@ namespace {
 
 constexpr double LENGTH_WITHOUT_FILE = 1;
 constexpr double ROUNDING = 1e-9;
-constexpr int LAST_FRAME = 999;
 
 enum Property : unsigned {
   X = 1,

@@ -28,6 +28,7 @@ using engine::Ending;
 using engine::Handler;
 using engine::Key;
 using engine::Kind;
+using engine::LAST_FRAME;
 using engine::Object;
 using engine::Point;
 using engine::Rect;

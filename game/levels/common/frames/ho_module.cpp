@@ -7,8 +7,6 @@
 
 namespace {
 
-constexpr int LAST_FRAME_OF_CLIP = 999;
-
 string ShadowOf(const string& thing) { return thing + "_sh"; }
 bool Frees(const HoLock& lock, const string& task) { return std::ranges::count(lock.frees, task) > 0; }
 
@@ -285,7 +283,7 @@ void HoModule::PutIn(const HoLock& lock) const {
 void HoModule::LeaveOpen(const HoLock& lock) const {
   PutIn(lock);
   if (lock.rests.empty())
-    Pose(lock.clip, lock.opening, LAST_FRAME_OF_CLIP);
+    Pose(lock.clip, lock.opening, LAST_FRAME);
   else
     Pose(lock.clip, lock.rests);
   for (const string& object : lock.shows) Set(object, {.alpha = 1, .visible = true});

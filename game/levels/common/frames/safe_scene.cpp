@@ -18,7 +18,7 @@ constexpr double ITEM_SINKS = 0.4, SLIDE = 0.4, WORD_FADES = 0.8, LAST_WORD_COME
 constexpr double ITEM_HOVERS = 1.25;                                                      // scale
 constexpr double RAISED = 10;                                                             // layers
 constexpr double FIRST_WORD_Y = -13, WORD_STEP = 23, WORD_MARGIN = 30, SMALLEST_FONT = 8;
-constexpr int WRONG_SOUNDS = 3, LAST_FRAME_OF_CLIP = 999;
+constexpr int WRONG_SOUNDS = 3;
 
 const std::array<string, 3>& TasksOf(int group) { return GROUP[group - 1]; }
 int GroupOf(const string& task) {  // 0: it is in none
@@ -74,7 +74,7 @@ void SafeScene::PreOpen() {
     if (ItemIn(n) != 0) Delete(Named("spr", "taskpanel_lock", n));
     OpenGroup(n, ItemIn(n) != 0);
     const bool placed = IsFound(PartTask(n));
-    Pose(Named("anm", "item", n, "_safe"), safes_.safe_clip + std::to_string(n), placed ? LAST_FRAME_OF_CLIP : 0);
+    Pose(Named("anm", "item", n, "_safe"), safes_.safe_clip + std::to_string(n), placed ? LAST_FRAME : 0);
     if (IsComplete(n)) Delete(Named("spr", "taskpanel_part", n));
     if (placed)
       Delete(Named("obj", "taskpanel_item", n));
@@ -85,7 +85,7 @@ void SafeScene::PreOpen() {
   }
   SetTexts();
   if (PartsPlaced() < std::ssize(NUMBERS)) return;
-  Pose(Named("anm", "door_open"), safes_.door_clip, LAST_FRAME_OF_CLIP);
+  Pose(Named("anm", "door_open"), safes_.door_clip, LAST_FRAME);
   ShowLastThing();
   Set(Named("txt", "taskpanel_mmm"), {.alpha = 1});
 }
@@ -257,7 +257,7 @@ Script SafeScene::FillSafe(int part) {
     ShowLastThing();
     Animate(Named("txt", "taskpanel_mmm"), Track::Alpha, {{0}, {LAST_WORD_COMES, STRAIGHT, 1}});
     co_await Play(door, safes_.door_clip);
-    Pose(door, safes_.door_clip, LAST_FRAME_OF_CLIP);
+    Pose(door, safes_.door_clip, LAST_FRAME);
   }
   Set(sparkle, {.visible = true, .active = true});  // it may have served a lock item before
   TaskComplete(PartTask(part), sparkle);

@@ -14,9 +14,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/object.h"
 #include "engine/script.h"
-
-inline constexpr int LAST_FRAME = 999;
 
 // A reaction is no event of its own: it follows one of another module.
 enum class EventKind { Open, Get, Use, Click, Dialog, Win, Reaction };
@@ -27,7 +26,7 @@ struct StoryRow {
   using Names = std::vector<std::string>;
   struct Clip {
     std::string object, function;
-    int frame = LAST_FRAME;
+    int frame = engine::LAST_FRAME;
   };
 
   std::string name;  // "use_spring"
@@ -70,7 +69,7 @@ struct StoryEvent : StoryRow {
   StoryEvent& Live(std::function<void(std::string dragged)> action);
 
   // How the scene looks afterwards
-  StoryEvent& Leaves(std::string object, std::string function, int frame = LAST_FRAME);
+  StoryEvent& Leaves(std::string object, std::string function, int frame = engine::LAST_FRAME);
   StoryEvent& LeavesPlaying(std::string object, std::string function);
   StoryEvent& Removes(const Names& objects);
   StoryEvent& Shows(const Names& objects);

@@ -1,6 +1,5 @@
 #include "game/levels/level/ho_gardenho/ho_gardenho.h"
 
-#include "game/levels/common/frames/story_event.h"
 #include "game/shared/level.h"
 
 namespace {

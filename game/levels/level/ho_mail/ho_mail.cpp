@@ -10,7 +10,6 @@ const std::map<string, string> EATER_OF{{"aaa", DOG},   {"bbb", DOG},   {"ccc", 
                                         {"iii", SHEEP}, {"jjj", DOG},   {"kkk", SHEEP}, {"lll", SHEEP}};
 constexpr const char* SIGN = "mmm";
 constexpr const char* PANEL_TEXT = "txt_mail_taskpanel";
-constexpr int LAST_FRAME_OF_CLIP = 999;
 
 string ZoneOf(const string& animal) { return "gfx_mail_" + animal + "_zone"; }
 string ClipOf(const string& animal) { return "anm_mail_use_" + animal; }
@@ -67,7 +66,7 @@ void ho_mail::PreOpen() {
   ShowWhatIsLeft();
   Rest(DOG);
   if (!AreFed()) return Rest(SHEEP);
-  Pose(ClipOf(SHEEP), "open", LAST_FRAME_OF_CLIP);
+  Pose(ClipOf(SHEEP), "open", LAST_FRAME);
   SetInReach(SIGN, true);
 }
 

@@ -78,7 +78,7 @@ void ho_shop::PreOpen() {
   HoModule::PreOpen();
   for (const string key : shop::KEYS) {
     if (!IsFound(key)) continue;
-    Pose(Clip(key), Revealing(key), 999);
+    Pose(Clip(key), Revealing(key), LAST_FRAME);
     ShowKey(key);
   }
 }

@@ -1,6 +1,5 @@
 #include "game/levels/level/mg_branches/flowers.h"
 
-#include "game/levels/common/frames/story_event.h"
 #include "game/levels/common/puzzles/key_frames.h"
 #include "game/levels/level/mg_branches/thicket.h"
 

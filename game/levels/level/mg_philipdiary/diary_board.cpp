@@ -2,7 +2,6 @@
 
 #include <numbers>
 
-#include "game/levels/common/frames/story_event.h"
 #include "game/levels/common/puzzles/together.h"
 
 namespace philipdiary {

@@ -1,7 +1,5 @@
 #include "game/levels/level/mg_philipdiary/mg_philipdiary.h"
 
-#include "game/levels/common/frames/story_event.h"
-
 namespace {
 // The scraps lie where these buttons usually stand.
 constexpr Point RESET_AT{68, 47}, INFO_AT{68, 117};

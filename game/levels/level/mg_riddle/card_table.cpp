@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "game/levels/common/frames/story_event.h"
-
 namespace riddle {
 namespace {
 

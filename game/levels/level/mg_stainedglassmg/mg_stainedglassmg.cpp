@@ -1,7 +1,5 @@
 #include "game/levels/level/mg_stainedglassmg/mg_stainedglassmg.h"
 
-#include "game/levels/common/frames/story_event.h"
-
 namespace {
 constexpr const char* WINDOW = "anm_stainedglassmg_anm";
 }

@@ -1,6 +1,5 @@
 #include "game/levels/level/mg_trails/trail_things.h"
 
-#include "game/levels/common/frames/story_event.h"
 #include "game/shared/level.h"
 
 namespace trails {

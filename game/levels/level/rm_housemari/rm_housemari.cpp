@@ -89,11 +89,11 @@ void rm_housemari::Figure(int number, const string& animation, const string& roo
       .End([this, other, object, animation, room_copy] {
         if (cmn.IsEventDone(other)) {
           Delete(SECOND_FIGURE);
-          Pose(COVER, "use_cover", 999);
+          Pose(COVER, "use_cover", LAST_FRAME);
           for (const char* copy : {"cover", "elisabet", "organgrinder"}) Delete("spr_housemari_" + string(copy));
         } else {
           Set(room_copy, {.alpha = 1});
-          Pose(object, animation, 999);
+          Pose(object, animation, LAST_FRAME);
         }
       })
       .Needs({"use_collfigure1", "use_collfigure2"})

@@ -98,7 +98,7 @@ void rm_seafront::Pawnshop() {
         .Shows({"spr_seafront_" + badge + "_set"})
         .End([this, other] {
           if (!cmn.IsEventDone(other)) return;
-          Pose("anm_pawnshop_anm_badge", "use_opengoal", 999);
+          Pose("anm_pawnshop_anm_badge", "use_opengoal", LAST_FRAME);
           Delete("spr_seafront_shop_door");
         })
         .Needs({"use_badge1", "use_badge2"})

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 
-#include "game/levels/common/frames/story_event.h"
 #include "game/shared/level.h"
 
 namespace {
