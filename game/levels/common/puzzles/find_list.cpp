@@ -1,15 +1,13 @@
 #include "game/levels/common/puzzles/find_list.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 #include "game/interface/int_taskpanel_impl.h"
+#include "game/levels/common/puzzles/saved_fields.h"
 #include "game/shared/interface/int_dialog_ho.h"
 #include "game/shared/level.h"
 
 namespace {
-
-using Json = nlohmann::json;
 
 constexpr const char* CLOSE_UP_FRAME = "int_frame_subroom_impl";
 constexpr double PANEL_Y = 250;
@@ -34,7 +32,7 @@ void FindList::Load() {
     if (cmn.IsEventDone(event_))
       for (const auto& ids : plan_.tasks) found_.insert(ids.begin(), ids.end());
     else if (record && !record->state.empty() && !Read(record->state))
-      Trace("The saved state of " + event_ + " is damaged: it starts anew");
+      Trace(saved::Damage(event_));
     Save();
     LayThings();
   }
@@ -117,15 +115,14 @@ Script FindList::FadePanel() { co_await Fade(Panel(), 0, WIN_FADE); }
 
 // {"lvl": 1, "find": {"aaa": true}}. A list with nothing left to find could never be won, so it counts as damaged.
 bool FindList::Read(const SavedState& text) {
-  const Json saved = Json::parse(text, nullptr, false);
-  if (!saved.is_object()) return false;
-  const Json list = saved.value("lvl", Json()), finds = saved.value("find", Json());
-  if (!list.is_number_integer() || list < 1 || list > plan_.tasks.size() || !finds.is_object()) return false;
+  const saved::Json record = saved::Parse(text), finds = saved::Field(record, "find");
+  const auto list = saved::Number(record, "lvl", 1, static_cast<int>(plan_.tasks.size()));
+  if (!list || !finds.is_object()) return false;
 
-  list_ = list.get<std::size_t>() - 1;
+  list_ = *list - 1;
   for (const auto& ids : plan_.tasks)
     for (const string& id : ids)
-      if (finds.value(id, Json()) == true) found_.insert(id);
+      if (saved::Field(finds, id.c_str()) == true) found_.insert(id);
   if (!IsFound(Listed())) return true;
   list_ = 0;
   found_.clear();
@@ -133,7 +130,8 @@ bool FindList::Read(const SavedState& text) {
 }
 
 void FindList::Save() const {
-  Json finds = Json::object();
+  auto finds = saved::Json::object();
   for (const string& id : found_) finds[id] = true;
-  if (ProgressRecord* record = cmn.Record(event_)) record->state = Json{{"lvl", list_ + 1}, {"find", finds}}.dump();
+  if (ProgressRecord* record = cmn.Record(event_))
+    record->state = saved::Json{{"lvl", list_ + 1}, {"find", finds}}.dump();
 }

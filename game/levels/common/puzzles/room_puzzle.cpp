@@ -2,13 +2,14 @@
 
 #include <algorithm>
 #include <cmath>
-#include <nlohmann/json.hpp>
 
 #include "game/levels/common/puzzles/key_frames.h"
+#include "game/levels/common/puzzles/saved_fields.h"
 
 namespace {
 
-using Json = nlohmann::json;
+using saved::Json;
+using saved::Parse;
 
 constexpr double WAVE_OVERLAP = 0.9;
 
@@ -23,8 +24,6 @@ bool Read(const Json& json, vector<Number>& list) {
     if (!Read(json[i], list[i])) return false;
   return true;
 }
-
-Json Parse(const SavedState& text) { return Json::parse(text, nullptr, false); }
 
 }  // namespace
 
@@ -71,6 +70,10 @@ bool Puzzle::IsDone() const { return ld.CheckRequirements({event}); }
 SavedState Puzzle::Saved() const {
   const ProgressRecord* record = cmn.Record(event);
   return record ? record->state : "";
+}
+
+void Puzzle::TellDamage() const {
+  if (!Saved().empty()) Trace(saved::Damage(event));
 }
 
 void Puzzle::Save(SavedState state) const {

@@ -40,6 +40,7 @@ class Puzzle : public Stagehand {
 
   bool IsDone() const;
   SavedState Saved() const;
+  void TellDamage() const;  // what is saved, if anything, can't be read: the puzzle starts anew
   void Save(SavedState state) const;
 };
 
@@ -70,12 +71,10 @@ class RoomPuzzle : public Puzzle {
   // The first time in a level it is built, as the player left it.
   void Load() override {
     if (!std::exchange(built_, true)) {
-      if (Layout saved; !Saved().empty()) {
-        if (FromText(Saved(), saved) && IsPossible(saved))
-          state = std::move(saved);
-        else
-          Trace("The saved state of " + event + " is damaged: it starts anew");
-      }
+      if (Layout saved; FromText(Saved(), saved) && IsPossible(saved))
+        state = std::move(saved);
+      else
+        TellDamage();
       Build();
     }
     if (IsDone()) state = solution;

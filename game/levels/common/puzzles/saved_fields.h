@@ -17,4 +17,9 @@ inline std::optional<int> Number(const Json& record, const char* key, int least,
   return field.get<int>();
 }
 
+// For the trace
+inline std::string Damage(const std::string& event) {
+  return "The saved state of " + event + " is damaged: it starts anew";
+}
+
 }  // namespace saved

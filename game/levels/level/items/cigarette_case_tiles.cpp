@@ -1,10 +1,10 @@
 #include "game/levels/level/items/cigarette_case_tiles.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 #include <numbers>
 
 #include "game/levels/common/puzzles/key_frames.h"
+#include "game/levels/common/puzzles/saved_fields.h"
 
 namespace {
 
@@ -51,8 +51,7 @@ SavedState CigaretteCaseTiles::ToText(const vector<int>& layout) const {
 }
 
 bool CigaretteCaseTiles::FromText(const SavedState& text, vector<int>& layout) const {
-  const auto saved = nlohmann::json::parse(text, nullptr, false);
-  return saved.contains("state") && ReadLayout(saved["state"].dump(), layout);
+  return ReadLayout(saved::Field(saved::Parse(text), "state").dump(), layout);
 }
 
 void CigaretteCaseTiles::Build() {

@@ -29,7 +29,7 @@ DiaryPuzzle::DiaryPuzzle(Level& l, Callback won)
 
 void DiaryPuzzle::Load() {
   if (IsDone() || std::exchange(built_, true)) return;
-  if (!Saved().empty() && !Restore(Saved())) Trace("The saved state of " + event + " is damaged: it starts anew");
+  if (!Restore(Saved())) TellDamage();
   SaveAll();
   Attach(Sheet(number_), ROOT);
   Set(Sheet(number_), {.alpha = 1, .input = true});

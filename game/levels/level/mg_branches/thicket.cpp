@@ -9,12 +9,11 @@ void Thicket::Load() {
 }
 
 void Thicket::ReadProgress() {
-  if (Saved().empty()) return;
   vector<vector<int>> numbers;
   if (const auto saved = ReadLayout(Saved(), numbers) ? Escape::From(numbers) : std::nullopt)
     progress_ = *saved;
   else
-    Trace("The saved state of " + event + " is damaged: it starts anew");
+    TellDamage();
 }
 
 Script Thicket::Reset() {

@@ -22,17 +22,15 @@ string PlayButton(int lvl, const string& part) { return "spr_bridgemg_play_" + s
 void GearTrain::Load() {
   if (std::exchange(loaded_, true)) return;
   lvl_ = 1;
-  Board board = StartBoard(lvl_);
-  if (Board saved; !Saved().empty()) {
-    const bool readable = ReadLayout(Saved(), saved) && !saved.empty() && saved.back().size() == 1;
-    const int lvl = readable ? saved.back().front() : 0;
-    if (readable) saved.pop_back();
-    if (IsPossible(lvl, saved)) {
-      lvl_ = lvl;
-      board = saved;
-    } else {
-      Trace("The saved state of " + event + " is damaged: it starts anew");
-    }
+  Board board = StartBoard(lvl_), saved;
+  const bool readable = ReadLayout(Saved(), saved) && !saved.empty() && saved.back().size() == 1;
+  const int lvl = readable ? saved.back().front() : 0;
+  if (readable) saved.pop_back();
+  if (IsPossible(lvl, saved)) {
+    lvl_ = lvl;
+    board = saved;
+  } else {
+    TellDamage();
   }
   Build(StartBoard(lvl_));
   Lay(board);

@@ -28,13 +28,12 @@ void Rings::Load() {
 }
 
 bool Rings::Restore() {
-  if (Saved().empty()) return false;
   Grid saved;
   const bool readable = ReadLayout(Saved(), saved) && !saved.empty() && saved.back().size() == 1;
   const int points = readable ? saved.back().front() : 0;
   if (readable) saved.pop_back();
   if (!readable || !IsFull(saved) || points < 0 || points >= POINTS_TO_WIN) {
-    Trace("The saved state of " + event + " is damaged: it starts anew");
+    TellDamage();
     return false;
   }
 

@@ -33,8 +33,8 @@ void DiaryBoard::Load() {
   if (IsDone() || std::exchange(loaded_, true)) return;
   if (const auto saved = Layout::Read(Saved()))
     layout_ = *saved;
-  else if (!Saved().empty())
-    Trace("The saved state of " + event + " is damaged: it starts anew");
+  else
+    TellDamage();
   Attach(Root(layout_.lvl), board);
   if (layout_.lvl > 1) Pose(LEAF, "list1", LAST_FRAME);
   Build();

@@ -26,7 +26,7 @@ int CardGame::SavedLevel() const {
   if (IsDone()) return WON;
   for (int lvl = 1; lvl <= LEVELS; ++lvl)
     if (Saved() == std::to_string(lvl)) return lvl;
-  if (!Saved().empty()) Trace("The saved state of " + event + " is damaged: it starts anew");
+  TellDamage();
   return 1;
 }
 

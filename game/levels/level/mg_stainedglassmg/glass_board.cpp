@@ -36,8 +36,8 @@ void GlassBoard::Load() {
   }
   if (const auto saved = Layout::Read(Saved()))
     layout_ = *saved;
-  else if (!Saved().empty())
-    Trace("The saved state of " + event + " is damaged: it starts anew");
+  else
+    TellDamage();
   for (int controller = 1; controller <= CONTROLLERS; ++controller)
     if (layout_.controllers[controller - 1] == EMPTY && !layout_.pieces_chain.empty()) layout_.Offer(controller);
   Build();

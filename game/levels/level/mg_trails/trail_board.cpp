@@ -38,12 +38,11 @@ void TrailBoard::Load() {
 }
 
 void TrailBoard::ReadJourney() {
-  if (Saved().empty()) return;
   vector<vector<int>> numbers;
   if (const auto saved = ReadLayout(Saved(), numbers) ? Journey::From(numbers) : std::nullopt)
     journey_ = *saved;
   else
-    Trace("The saved state of " + event + " is damaged: it starts anew");
+    TellDamage();
 }
 
 void TrailBoard::BuildMap() {

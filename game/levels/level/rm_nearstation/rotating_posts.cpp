@@ -125,10 +125,8 @@ Point RotatingPosts::PlaceOf(int post) const { return {Get(Post(post)).x, Get(Po
 bool RotatingPosts::ChipIsOut() const { return chip_ == LAST_POST && directions_[LAST_POST] == DOWN; }
 
 void RotatingPosts::ReadBoard() {
-  if (Saved().empty()) return;
   vector<int> saved;
-  if (!ReadLayout(Saved(), saved) || !IsPossible(saved))
-    return Trace("The saved state of " + event + " is damaged: it starts anew");
+  if (!ReadLayout(Saved(), saved) || !IsPossible(saved)) return TellDamage();
   chip_ = saved[0] - 1;
   directions_.assign(saved.begin() + 1, saved.end());
 }

@@ -1,7 +1,6 @@
 #include "game/levels/levelext/rm_entrypointext/domino_chain.h"
 
-#include <nlohmann/json.hpp>
-
+#include "game/levels/common/puzzles/saved_fields.h"
 #include "game/levels/common/puzzles/together.h"
 
 namespace entrypointext {
@@ -140,8 +139,7 @@ SavedState DominoChain::ToText(const Chain& chain) const {
 }
 
 bool DominoChain::FromText(const SavedState& text, Chain& chain) const {
-  const auto saved = nlohmann::json::parse(text, nullptr, false);
-  if (!saved.contains("domino") || !ReadLayout(saved["domino"].dump(), chain)) return false;
+  if (!ReadLayout(saved::Field(saved::Parse(text), "domino").dump(), chain)) return false;
   for (vector<int>& cells : chain) cells.resize(2);
   return true;
 }
