@@ -29,9 +29,7 @@ void SceneEndings::DialogHo_Hide() {
     return;
   }
   if (!prg.IsStory()) return;
-  // Two rooms of the bonus chapter hold such a scene in a close-up, which shows the box itself.
-  if (shown == "rm_forestext") return cmn.CallEventHandler("win_treerootsext");
-  if (shown == "rm_behindsceneext") return cmn.CallEventHandler("win_stashext");
+  if (const string event = std::exchange(won_in_close_up, ""); !event.empty()) return cmn.CallEventHandler(event);
   Trace("Done: win_" + scene_name);
   cmn.CallEventHandler("win_" + scene_name);
   interface.CheckInvPlus();

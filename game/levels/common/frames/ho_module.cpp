@@ -36,6 +36,7 @@ void HoModule::Init() {
   cmn.AddSubscriber(event_, [this] { GiveReward(); });
   Offer("HoComplete", [this](const string&) { HoComplete(); });
   Offer("CustomHint", [this](const string&) { CustomHint(); });
+  if (about_.list == HoList::Pairs) Offer("PairHint", [this](const string&) { interface_impl.PanelHoPairHintShow(); });
 
   for (const HoTask& task : about_.tasks) {
     const auto click = [this, &task](const string& thing) {

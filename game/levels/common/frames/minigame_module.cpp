@@ -23,7 +23,7 @@ void MinigameModule::Init() {
   });
 }
 
-// In the lower half of its gate, which is all that leads back while the game is played.
+// It blinks, and is marked in the lower half of its gate, which is all that leads back while the game is played.
 void MinigameModule::MarkWayBack() const {
   const string gate = GateBetween(name, parent), mark = gate + "_mark";
   Create(mark, Kind::Picture,
@@ -32,6 +32,7 @@ void MinigameModule::MarkWayBack() const {
           .height = MARK_HEIGHT,
           .picture = "assets/levels/common/way_back"});
   Attach(mark, gate);
+  if (Get(gate).visible) port.GrmKeepLit(gate + "_focus");
 }
 
 void MinigameModule::PreOpen() {

@@ -49,8 +49,8 @@ void HintButton::HintInHoScene(const string& scene_name) {
   ld.NoteHide();
   interface_impl.TaskHoWithoutHintFailed();
   interface_impl.CountHintHoAchievement();
-  if (scene_name == "ho_collectionho") {
-    interface_impl.PanelHoPairHintShow();
+  if (Module* search = level.Find(scene_name); search && search->Has("PairHint")) {
+    search->Call("PairHint");
   } else {
     interface.TaskPanelHoHintShow();
     interface.ItemPanelHoHintShow();

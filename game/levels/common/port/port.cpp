@@ -49,8 +49,6 @@ void port::GrmLightOn(const string& scene_name) {
     const string focus = gate + "_focus";
     if (!gate.starts_with("grm_") || !Exists(focus)) continue;
     if (inDevices()) Set(gate, {.enter = Handler(), .leave = Handler()});  // a finger does not hover
-    // The way out of a minigame is always shown.
-    if (scene_name.starts_with("mg_") && scene_name != "mg_branches") lit_.insert(focus);
     if (lit_.contains(focus)) Blink(focus);
   }
 }

@@ -26,6 +26,7 @@ class port : public Stagehand {
 
   // The gates of the scene that is entered blink, so that a finger finds them without hovering.
   void GrmLightOn(const string& scene_name);
+  void GrmKeepLit(const string& gate_focus) { lit_.insert(gate_focus); }  // from the next entry on
   void GrmEventLightOn(const string& gate_focus);  // a step of the story opens a way: its light blinks from now on
   void GrmEventLightOff(const string& gate_focus);
   void GrmBlinkOn(const string& gate_focus);  // after the pointer held it lit

@@ -92,6 +92,7 @@ void FindList::ShowPrize() {
   ld.CloseSubRoom();
   Delete("gfx_" + plan_.place + "_" + plan_.prize);
   if (auto* box = interface.Added<int_dialog_ho>()) box->Show(Thing(plan_.prize));
+  ld.won_in_close_up = event_;
   cmn.SetEventDone(event_);
 }
 
