@@ -2,6 +2,7 @@
 
 namespace {
 constexpr double FINALE_TIME = 0.5;
+constexpr double FIELD_MIDDLE = 512;
 constexpr double MARK_WIDTH = 52, MARK_HEIGHT = 26;
 }  // namespace
 
@@ -47,6 +48,7 @@ void MinigameModule::Open() {
 }
 
 void MinigameModule::Close() {
+  for (const auto& [object, place] : std::exchange(usual_places_, {})) Set(object, {.x = place.x, .y = place.y});
   if (cmn.IsEventDone(event)) return;
   ld.SoundMgTheme(false);
   cmn.MiniGameHide(GetObjectName(name));
@@ -55,6 +57,18 @@ void MinigameModule::Close() {
 string MinigameModule::Ambience() const { return "aud_" + GetObjectName(parent) + "_env"; }
 
 Script MinigameModule::Finale() { co_await Wait(FINALE_TIME); }
+
+// With its label and all else that stands beside it.
+void MinigameModule::MoveButton(const string& button, Point to) {
+  // Reckoned within its widget, which has yet to slide in; one at the right keeps to the edge of a wide screen.
+  const double margin = Get(button).x > FIELD_MIDDLE ? 2 * engine.device.WideMargin() : 0;
+  const Point way = to - Point{Get(button).x + margin, Get(button).y};
+  for (const string& object : scene.Children(scene.ParentOf(button))) {
+    const Point place{Get(object).x, Get(object).y};
+    usual_places_.emplace(object, place);
+    Set(object, {.x = place.x + way.x, .y = place.y + way.y});
+  }
+}
 
 Script MinigameModule::Win() {
   {

@@ -19,6 +19,8 @@ class MinigameModule : public SceneModule {
   virtual Script Finale();          // the last picture of a won game
   virtual string RoomAfterWin() const { return parent; }
   Script Win();
+  // A button of the HUD that would lie over the board stands there, at the left edge, until the player leaves.
+  void MoveButton(const string& button, Point to);
 
   const string event;  // "win_firevostral"
   const string parent;
@@ -27,4 +29,5 @@ class MinigameModule : public SceneModule {
   void MarkWayBack() const;
 
   const string win_enables_;
+  std::map<string, Point> usual_places_;  // of what belongs to the moved buttons
 };

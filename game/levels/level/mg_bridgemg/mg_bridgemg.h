@@ -8,12 +8,10 @@ class mg_bridgemg : public MinigameModule {
   explicit mg_bridgemg(Level& l) : MinigameModule(l, "mg_bridgemg", "rm_nearmuseum") {}
 
   void PreOpen() override;
-  void Close() override;
 
  protected:
   Puzzle& Board() override { return train_; }
 
  private:
   bridgemg::GearTrain train_{level, [this] { Win(); }};
-  std::optional<Point> usual_place_;  // of Skip, while it stands aside
 };

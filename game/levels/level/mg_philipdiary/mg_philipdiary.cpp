@@ -12,26 +12,9 @@ void mg_philipdiary::Init() {
 }
 
 void mg_philipdiary::PreOpen() {
-  MoveButton("reset", RESET_AT);
-  MoveButton("info", INFO_AT);
+  MoveButton("obj_int_button_reset", RESET_AT);
+  MoveButton("obj_int_button_info", INFO_AT);
   PrizeMinigame::PreOpen();
 }
 
-void mg_philipdiary::PreClose() {
-  for (const auto& [object, place] : std::exchange(usual_places_, {})) Set(object, {.x = place.x, .y = place.y});
-}
-
 void mg_philipdiary::LookWon() { Pose(philipdiary::LEAF, "list2", LAST_FRAME); }
-
-// With its label and all else that stands beside it.
-void mg_philipdiary::MoveButton(const string& button, Point to) {
-  const Object& knob = Get("obj_int_button_" + button);
-  const string widget = scene.ParentOf(knob.name);
-  // Reckoned within the widget, which has yet to slide in and keeps to the right edge of a wide screen.
-  const Point way = to - Point{knob.x + 2 * engine.device.WideMargin(), knob.y};
-  for (const string& object : scene.Children(widget)) {
-    const Point place{Get(object).x, Get(object).y};
-    usual_places_.emplace(object, place);
-    Set(object, {.x = place.x + way.x, .y = place.y + way.y});
-  }
-}

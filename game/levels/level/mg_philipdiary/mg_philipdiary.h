@@ -9,15 +9,11 @@ class mg_philipdiary : public PrizeMinigame {
 
   void Init() override;
   void PreOpen() override;
-  void PreClose() override;
 
  protected:
   Puzzle& Board() override { return board_; }
   void LookWon() override;
 
  private:
-  void MoveButton(const string& button, Point to);
-
   philipdiary::DiaryBoard board_{level, [this] { Win(); }};
-  std::map<string, Point> usual_places_;  // of what belongs to the buttons
 };
