@@ -36,10 +36,6 @@ void level_inv::Story() {
   BluntPencil();
   PenBoxView();
   ZoduriroDiary();
-
-  ld.use_add["inv_wire"].push_back(
-      {.zone = "gfx_circussquare_rope_zone", .narration = "wire_on_circussquare_rope_zone"});
-  ld.use_add["inv_wire"].push_back({.zone = "gfx_shutters_hanger_zone", .narration = "wire_on_shutters"});
   StrawBranches();
   Necklace();
   Carabiner();

@@ -24,9 +24,6 @@ void levelext_inv::Init() {
 }
 
 void levelext_inv::Story() {
-  ld.use_add["inv_torchext"].push_back(
-      {.zone = "zz_treerootsext", .narration = "inv_torchext_on_treerootsext_sawext_zone"});
-
   FirstAidKit();
   Pouch();
   RustySpring();

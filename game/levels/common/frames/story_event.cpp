@@ -35,6 +35,17 @@ StoryEvent& StoryEvent::Hints(Action action) {
   return *this;
 }
 
+StoryEvent& StoryEvent::Clears(std::string zone, std::string remark) {
+  removes_first.push_back(zone);
+  too_early.push_back({std::move(zone), std::move(remark)});
+  return *this;
+}
+
+StoryEvent& StoryEvent::Refuses(std::string other_item, std::string remark, std::string zone) {
+  too_early.push_back({std::move(zone), std::move(remark), std::move(other_item)});
+  return *this;
+}
+
 StoryEvent& StoryEvent::RemovesFirst(const Names& objects) {
   Append(removes_first, objects);
   return *this;

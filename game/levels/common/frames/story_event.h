@@ -28,6 +28,9 @@ struct StoryRow {
     std::string object, function;
     int frame = engine::LAST_FRAME;
   };
+  struct TooEarly {
+    std::string zone, remark, item;  // without an item: a click there
+  };
 
   std::string name;  // "use_spring"
   EventKind kind = EventKind::Click;
@@ -39,6 +42,7 @@ struct StoryRow {
   std::function<engine::Script()> script;
   std::function<void(std::string)> live;
   Action hint;
+  std::vector<TooEarly> too_early;
   Names removes_first, uncovers, removes, shows, hides, enables, frees, ways, needs, yields;
   std::vector<Action> start, end, unlocks, then;
 };
@@ -54,6 +58,11 @@ struct StoryEvent : StoryRow {
   StoryEvent& Opens();
   // What the hint button does for it, instead of pointing at the trigger.
   StoryEvent& Hints(Action action);
+
+  // Before its time: what lies in the way answers a click with a remark, and goes with it; another item, dropped on the
+  // trigger or on that zone, is told why not.
+  StoryEvent& Clears(std::string zone, std::string remark);
+  StoryEvent& Refuses(std::string other_item, std::string remark, std::string zone = "");
 
   // Its beginning. The trigger's zone goes anyway.
   StoryEvent& RemovesFirst(const Names& objects);

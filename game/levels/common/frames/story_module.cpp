@@ -32,6 +32,7 @@ void StoryModule::Init() {
     }
     if (event.kind != EventKind::Open) ld.hint[event.name] = Record(event);
     BindTrigger(event);
+    BindTooEarly(event);
     Offer(event.name, [this, name = event.name](const string& dragged) { Do(name, dragged); });
   }
   for (const StoryEvent& event : rows_) AnswerFromBehind(event);
@@ -141,6 +142,16 @@ void StoryModule::BindTrigger(const StoryEvent& event) {
   if (event.kind != EventKind::Get) return;
   BindClick(event.trigger, CURSOR_GET, act);
   if (Exists(ZoneOf(event.trigger))) BindClick(ZoneOf(event.trigger), CURSOR_GET, act);
+}
+
+void StoryModule::BindTooEarly(const StoryEvent& event) {
+  for (const auto& [zone, remark, item] : event.too_early) {
+    if (item.empty())
+      BindClick(zone, CURSOR_USE, [this, remark] { ld.ShowBbt(remark); });
+    else
+      ld.use_add["inv_" + item].push_back(
+          {.zone = zone.empty() ? event.trigger : zone, .narration = remark, .zz = event.place});
+  }
 }
 
 void StoryModule::BindClick(const string& zone, int cursor, Handler act) {

@@ -70,6 +70,7 @@ class StoryModule : public SceneModule {
   void StartLooks(const StoryEvent& event);
   void Subscribe(const StoryEvent& event, const string& fired);
   void BindTrigger(const StoryEvent& event);
+  void BindTooEarly(const StoryEvent& event);
 
   // The four handlers of a row
   void OnInventory(const StoryEvent& event);  // the item comes or goes

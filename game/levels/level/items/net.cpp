@@ -11,9 +11,8 @@ void level_inv::Net() {
       .Shows({"spr_inv_net_st_2"})
       .Enables({"gfx_net_clk_netconnect_zone"})
       .Remarks();
-  ld.use_add["inv_stick"].push_back(
-      {.zone = "gfx_net_clk_netconnect_zone", .narration = "after_use_netring", .zz = "inv_complex_net"});
   Click("netconnect")
+      .Refuses("stick", "after_use_netring")
       .Sounds("aud_touch_ring_net")
       .Plays(net, "click_netring2")
       .Hides({"spr_inv_net_st_2"})

@@ -9,10 +9,8 @@ void level_inv::StrawBranches() {
       .Leaves("anm_strawbranches_anm", "click2", 0)
       .End(IconBecomes(1))
       .Enables({"gfx_strawbranches_clk_collectbranch2_zone"});
-  ld.use_add["inv_wire"].push_back({.zone = "gfx_strawbranches_clk_collectbranch2_zone",
-                                    .narration = "wire_on_bundle",
-                                    .zz = "inv_complex_strawbranches"});
   Click("collectbranch2")
+      .Refuses("wire", "wire_on_bundle")
       .Plays("anm_strawbranches_anm", "click2")
       .Sounds("aud_clk_collectbranch_strawbranches")
       .Leaves("anm_strawbranches_anm", "use_wire", 0)

@@ -150,8 +150,10 @@ void rm_avenue::Lattice() {
       .Frees({"obj_lattice_mmg_root", "gfx_lattice_win_rods_zone"})
       .Remarks()
       .Then([this] { ShowRods(); });
-  ld.use_add["inv_hexagonkey"].push_back({.zone = "gfx_lattice_win_rods_zone", .narration = "key_on_rods"});
-  Win("rods").Removes({"obj_lattice_mmg_root", "spr_avenue_lattice_tr1"}).Enables({"gfx_lattice_shawl_zone"});
+  Win("rods")
+      .Refuses("hexagonkey", "key_on_rods")
+      .Removes({"obj_lattice_mmg_root", "spr_avenue_lattice_tr1"})
+      .Enables({"gfx_lattice_shawl_zone"});
   Use("shawl")
       .Start([this] { Set("anm_lattice_anm_shawl", {.z = SHAWL_ON_TOP}); })
       .Plays("anm_lattice_anm_shawl", "use_shawl")

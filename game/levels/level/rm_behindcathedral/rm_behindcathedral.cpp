@@ -85,8 +85,10 @@ void rm_behindcathedral::Churchyard() {
 void rm_behindcathedral::Pond() {
   In("zz_pond");
   PickUp("wood1").PartOf("wood");
-  Idle({.use = "plank", .remark = "chess_piece_first"});
-  PickUp("blackfigure1").PartOf("blackfigure").Removes({"gfx_pond_plank_zone"}).Frees({"spr_pond_wood1"});
+  PickUp("blackfigure1")
+      .PartOf("blackfigure")
+      .Clears("gfx_pond_plank_zone", "chess_piece_first")
+      .Frees({"spr_pond_wood1"});
   Idle({.use = "daggerhandle"});
   Use("daggerhandle").Plays("anm_pond_dagger", "dagger_use").Enables({"spr_pond_dagger"}).Yields("get_dagger");
   PickUp("dagger").Removes({"anm_pond_dagger"});

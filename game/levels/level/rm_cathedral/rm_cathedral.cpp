@@ -112,10 +112,9 @@ void rm_cathedral::Fresco() {
 }
 
 void rm_cathedral::Organ() {
-  ld.use_add["inv_hinge"].push_back({.zone = "gfx_organ_clk_breakhinge_zone", .narration = "hinge_on_hinge_wrong"});
-
   In("zz_organ");
   Click("breakhinge")
+      .Refuses("hinge", "hinge_on_hinge_wrong")
       .Plays("anm_organ_hinge", "click_hinge")
       .Leaves("anm_organ_hinge", "idle_hinge1", 0)
       .Hides({"spr_cathedral_trash_hinge"})

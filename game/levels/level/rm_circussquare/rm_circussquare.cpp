@@ -68,6 +68,7 @@ void rm_circussquare::Square() {
   PickUp("vostralpendant");
   Idle({.use = "rope"});
   Use("rope")
+      .Refuses("wire", "wire_on_circussquare_rope_zone")
       .Plays("anm_circussquare_anm_rope", "rope_use")
       .Leaves("anm_circussquare_anm_rope", "rope_stand_open", 0)
       .Enables({"gho_circussquare_onscene"});
@@ -95,8 +96,7 @@ void rm_circussquare::Carousel() {
 
 void rm_circussquare::CashBox() {
   In("zz_cashbox");
-  Idle({.use = "umbrella", .zone = BARS, .remark = "palette_first"});
-  PickUp("palette").Removes({BARS}).Enables({"gfx_cashbox_umbrella_zone"});
+  PickUp("palette").Clears(BARS, "palette_first").Enables({"gfx_cashbox_umbrella_zone"});
   Idle({.use = "umbrella"});
   Use("umbrella")
       .Plays("anm_cashbox_use_umbrella", "use_umbrella")

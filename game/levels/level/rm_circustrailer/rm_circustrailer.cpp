@@ -138,6 +138,7 @@ void rm_circustrailer::Shutters() {
   In("zz_shutters");
   Idle("hanger", "aud_touch_big_door", "anm_shutters_anm");
   Use("hanger")
+      .Refuses("wire", "wire_on_shutters")
       .Plays("anm_shutters_anm", "use_hanger")
       .Removes({"spr_circustrailer_shutters_tr", "spr_circustrailer_shutters_1", "spr_circustrailer_shutters_2"})
       .OpensWay("grm_circustrailer_poorquarter")

@@ -90,12 +90,13 @@ void rm_forest::Barrels() {
       Set(back, {.z = BEHIND});
     };
   };
-  for (const char* tool : {"inv_shovel", "inv_mallet"})
-    ld.use_add[tool].push_back({.zone = BEHIND_FRAME, .narration = "frame_in_the_way"});
-
   In("zz_barrels");
-  Idle({.use = "frame", .zone = BEHIND_FRAME, .remark = "frame_in_the_way"});
-  PickUp("frame").Opens().Hides({BEHIND_FRAME}).Enables({"gfx_barrels_shovel_barrels_zone", "gfx_barrels_mallet_zone"});
+  PickUp("frame")
+      .Opens()
+      .Clears(BEHIND_FRAME, "frame_in_the_way")
+      .Refuses("shovel", "frame_in_the_way", BEHIND_FRAME)
+      .Refuses("mallet", "frame_in_the_way", BEHIND_FRAME)
+      .Enables({"gfx_barrels_shovel_barrels_zone", "gfx_barrels_mallet_zone"});
   Idle({.use = "shovel_barrels"});
   Use("shovel_barrels")
       .With("shovel")
@@ -129,9 +130,8 @@ void rm_forest::Lodge() {
   PickUp("mallet");
   PickUp("emptycore").Opens();
   Idle({.use = "helpnote"});
-  Idle({.use = "shutters", .remark = "need_helpnote"});  // while the raven still sits there
   Use("helpnote")
-      .RemovesFirst({"gfx_lodge_shutters_zone"})
+      .Clears("gfx_lodge_shutters_zone", "need_helpnote")
       .Plays("anm_lodge_use_cod", "use_cod")
       .Shows({"spr_forest_cod"})
       .End([this] { Set(LOCK, {.input = true}); })
@@ -155,8 +155,6 @@ Script rm_forest::clk_onshutters() {
 }
 
 void rm_forest::Baggage() {
-  ld.use_add["inv_mallet"].push_back({.zone = "obj_baggage_mallet_wrong", .narration = "mallet_on_mallet_wrong"});
-
   In("zz_baggage");
   Idle({.use = "gardentongs"});
   Use("gardentongs")
@@ -169,6 +167,7 @@ void rm_forest::Baggage() {
   PickUp("wick").Leaves("anm_baggage_anm", "idle_arrowhead", 0).Shows({"spr_baggage_wick"});
   Idle({.use = "spearhead"});
   Use("spearhead")
+      .Refuses("mallet", "mallet_on_mallet_wrong", "obj_baggage_mallet_wrong")
       .Plays("anm_baggage_anm", "use_arrowhead")
       .Removes({"spr_forest_door_c"})
       .Shows({"spr_forest_lestnica", "spr_forest_close_c", "spr_baggage_pliers_sh", "spr_baggage_tile3_sh"})

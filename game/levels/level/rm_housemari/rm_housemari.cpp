@@ -103,10 +103,10 @@ void rm_housemari::Figure(int number, const string& animation, const string& roo
 
 void rm_housemari::Ship() {
   In("zz_ship");
-  Idle({.use = "bottle", .remark = "pencil_first"});
   PickUp("pencil1")
       .PartOf("pencil")
-      .Removes({"spr_housemari_pencil1", "gfx_ship_bottle_zone"})
+      .Clears("gfx_ship_bottle_zone", "pencil_first")
+      .Removes({"spr_housemari_pencil1"})
       .Enables({"gfx_ship_clk_oncork_zone"});
   Click("oncork")
       .Plays("anm_ship_botle", "click_tube")

@@ -74,12 +74,13 @@ void rm_nearmuseum::Square() {
       .End([this] { Set(HUNCHBACK, {.visible = false, .active = false}); })
       .Enables({"gzz_nearmuseum_mechanism", "gzz_nearmuseum_griffinstatue", "gzz_nearmuseum_birdhouse",
                 "gzz_nearmuseum_backdoor", "gzz_nearmuseum_guardbooth", "gfx_nearmuseum_bridge_zone"});
-  Speak("hunchback2", AboutTheBridge).Hides({HUNCHBACK}).Enables({"spr_nearmuseum_gear2"}).Remarks();
-  ld.use_add["inv_spellbook"].push_back(
-      {.zone = "gfx_nearmuseum_dlg_nearmuseum_hunchback2_zone", .narration = "spellbook_on_hunchback"});
-  Idle({.use = "bridge", .remark = "bridge_is_up"});
+  Speak("hunchback2", AboutTheBridge)
+      .Refuses("spellbook", "spellbook_on_hunchback")
+      .Hides({HUNCHBACK})
+      .Enables({"spr_nearmuseum_gear2"})
+      .Remarks();
   Click("bridgemganm")
-      .RemovesFirst({"gfx_nearmuseum_bridge_zone"})
+      .Clears("gfx_nearmuseum_bridge_zone", "bridge_is_up")
       .Sounds("aud_mg_bridge_win2")
       .Plays("anm_nearmuseum_anm_nearmuseum_most", "use_most");
   PickUp("gear2");
@@ -182,7 +183,6 @@ void rm_nearmuseum::GriffinStatue() {
   In("zz_griffinstatue");
   Idle("nippers_griffinstatue", "aud_touch_very_small_metal", figure, "idle_blackfigure");
   Idle("griffinclaw", "aud_touch_big_stone", leg, "idle_paw");
-  Idle({.use = "bars"});
   Use("nippers_griffinstatue")
       .With("nippers")
       .Sounds("aud_use_nippers_nearmuseum")
@@ -192,8 +192,9 @@ void rm_nearmuseum::GriffinStatue() {
       .Yields("get_blackfigure4");
   PickUp("blackfigure4").PartOf("blackfigure").Removes({figure, "spr_nearmuseum_wire"});
   Use("griffinclaw")
+      .Clears("gfx_griffinstatue_bars_zone", "need_bars")
       .Plays(leg, "use_claw")
-      .Removes({"spr_nearmuseum_griffin_leg1", "gfx_griffinstatue_bars_zone"})
+      .Removes({"spr_nearmuseum_griffin_leg1"})
       .Shows({"spr_nearmuseum_griffin_leg2"})
       .Frees({"spr_griffinstatue_roseofwind"});
   PickUp("roseofwind");

@@ -119,8 +119,8 @@ void rm_nearstation::Bush() {
   BindClick("gfx_bush_win_unraveling_zone", CURSOR_HAND, [this]() -> void { BringTangle(); });
   PickUp("elastic");
   Idle({.use = "sharppruner"});
-  ld.use_add["inv_dumbpruner"].push_back({.zone = "gfx_bush_sharppruner_zone", .narration = "pruner_is_blunt"});
   Use("sharppruner")
+      .Refuses("dumbpruner", "pruner_is_blunt")
       .Plays("anm_bush_secateurs", "use_secateurs")
       .Removes({"spr_nearstation_branches", "spr_nearstation_branches_1"})
       .Enables({"spr_bush_extinctfans"});

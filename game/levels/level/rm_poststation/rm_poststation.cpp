@@ -73,9 +73,9 @@ void rm_poststation::Story() {
 void rm_poststation::Hall() {
   In();
   FirstVisit();
-  for (const char* furniture : {"stand", "storage"}) Idle({.use = furniture, .remark = "curtain_first"});
   CutScene("anmscreams", SCREAMS)
-      .RemovesFirst({"gfx_poststation_stand_zone", "gfx_poststation_storage_zone"})
+      .Clears("gfx_poststation_stand_zone", "curtain_first")
+      .Clears("gfx_poststation_storage_zone", "curtain_first")
       .Enables({"gzz_poststation_luggagestorage", "gzz_poststation_reseption", "gzz_poststation_stand"})
       .Remarks();
   Speak("zoduriro", ZoduriroIsFree).Enables({"spr_poststation_token2", "gfx_poststation_fans_zone"}).Remarks();

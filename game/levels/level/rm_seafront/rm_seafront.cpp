@@ -62,9 +62,8 @@ void rm_seafront::Seafront() {
                 "gfx_seafront_mechmouse_zone"})
       .Remarks();
   PickUp("wallet").Opens();
-  Idle({.use = "strings", .remark = "gate_is_bound"});
   Click("anmseafrontgate")
-      .RemovesFirst({"gfx_seafront_strings_zone"})
+      .Clears("gfx_seafront_strings_zone", "gate_is_bound")
       .Live([this](const string&) { clk_anmseafrontgate(); })
       .Leaves("anm_seafront_anm_avenues", "avenues_open_st")
       .OpensWay("grm_seafront_avenue");

@@ -57,13 +57,12 @@ void rm_avenueext::SquareEntrance() {
   Idle("springext", "aud_xx_zz_squareentranceext_cell_spring", "anm_squareentranceext_anm_spring", "idle_spring1");
   Idle("metalcableext", "aud_xx_zz_squareentranceext_mech_wheel", WINCH, "idle_newrope2");
   Click("ringext")
+      .Refuses("metalcableext", "cable_on_old_rope")
       .Sounds("aud_zz_squareentranceext_off_rope")
       .Plays(WINCH, "click_oldrope")
       .Leaves(WINCH, "idle_newrope2", 0)
       .Hides({FAR_ROPE})
       .Enables({"gfx_squareentranceext_metalcableext_zone"});
-  ld.use_add["inv_metalcableext"].push_back(
-      {.zone = "gfx_squareentranceext_clk_ringext_zone", .narration = "cable_on_old_rope"});
   PickUp("pounchext").Opens().Removes({"spr_avenueext_squarbag"}).Enables({"gfx_squareentranceext_springext_zone"});
   Use("springext").Plays("anm_squareentranceext_anm_spring", "use_spring").Shows({"spr_avenueext_squarspring"});
   Use("metalcableext").Plays(WINCH, "use_newrope1").End([this] {

@@ -54,9 +54,8 @@ void rm_basementext::Fireplace() {
   PickUp("metalsieveext");
 
   Idle("ordenrecordsext", "aud_xx_zz_fireplaceext_clocks", "anm_fireplaceext_anm_ordenrecords", "idle_door");
-  Idle({.use = "signs", .remark = "need_ordenrecordsext"});
   Use("ordenrecordsext")
-      .RemovesFirst({"gfx_fireplaceext_signs_zone"})
+      .Clears("gfx_fireplaceext_signs_zone", "need_ordenrecordsext")
       .Sounds("aud_zz_fireplaceext_use_scroll_mmg")
       .Plays("anm_fireplaceext_anm_ordenrecords", "use_ordenrecords")
       .Shows({"spr_basementext_ordenrecords"})

@@ -51,9 +51,8 @@ void rm_behindsceneext::Stash() {
       .Plays(BUTTON, "broke_button")
       .Enables({"gfx_stashext_ironbuttonext_zone"});
   Use("ironbuttonext").Plays(BUTTON, "use_button").Enables({"gfx_stashext_clk_openbuttonext_zone"});
-  Idle({.use = "shutter", .remark = "shutter_has_a_button"});
   Click("openbuttonext")
-      .RemovesFirst({"gfx_stashext_shutter_zone"})
+      .Clears("gfx_stashext_shutter_zone", "shutter_has_a_button")
       .Start([this] {
         Do("get_goldenhandext");
         Set(PROPS, {.visible = true});  // they are there when the shutter rises

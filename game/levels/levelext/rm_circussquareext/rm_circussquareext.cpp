@@ -65,7 +65,6 @@ void rm_circussquareext::Phoenix() {
   KeeperCalls(FLYING).Enables({"gzz_circussquareext_wagonext", "gzz_circussquareext_treeintabext",
                                "gzz_circussquareext_backstageext", "gzz_circussquareext_cellext",
                                "gfx_circussquareext_flames_zone"});
-  Idle({.use = "flames", .remark = "flames_bar_the_way"});
   BindClick(PHOENIX_ZONE, CURSOR_HAND, [this] { PhoenixAttacks(); });
 }
 
@@ -103,8 +102,7 @@ void rm_circussquareext::Backstage() {
 void rm_circussquareext::Tree() {
   In("zz_treeintabext");
   PickUp("ropeladderext").Enables({"gfx_treeintabext_chiselext_zone"});
-  Idle({.use = "ladder", .remark = "brush_first"});
-  PickUp("brushext").Removes({"gfx_treeintabext_ladder_zone"}).Frees({"spr_treeintabext_ropeladderext"});
+  PickUp("brushext").Clears("gfx_treeintabext_ladder_zone", "brush_first").Frees({"spr_treeintabext_ropeladderext"});
   Idle({.use = "honeyext"});
   Use("honeyext")
       .Plays("anm_treeintabext_crowbarext", "crowbarext_use")
@@ -134,9 +132,8 @@ void rm_circussquareext::Wagon() {
       .Enables({"gfx_wagonext_coinext_zone"});
   PickUp("dragonheadext2").PartOf("dragonheadext").Removes({"spr_circussquareext_zz_wagonext_dragonheadext2"});
   Idle({.use = "coinext"});
-  Idle({.use = "blind", .remark = "need_coinext"});
   Use("coinext")
-      .RemovesFirst({"gfx_wagonext_blind_zone"})
+      .Clears("gfx_wagonext_blind_zone", "need_coinext")
       .Plays("anm_wagonext_screw", "screw_use")
       .Removes({"spr_circussquareext_zz_wagonext_tr_off"})
       .Shows({"spr_circussquareext_zz_wagonext_on"})
@@ -164,11 +161,11 @@ void rm_circussquareext::Cage() {
   Idle({.use = "coalext"});
   Use("coalext")
       .Sounds("aud_use_coalext_brokencageext")
+      .Clears("gfx_circussquareext_flames_zone", "flames_bar_the_way")
       .Plays([this] { return use_coalext(); })
       .Leaves(CAGE, "use_charcoal")
       .Leaves(CAGE_DOOR, "close")
-      .Removes(
-          {LANDING, FLYING, ATTACKING, PHOENIX_ZONE, "spr_circussquareext_flames", "gfx_circussquareext_flames_zone"})
+      .Removes({LANDING, FLYING, ATTACKING, PHOENIX_ZONE, "spr_circussquareext_flames"})
       .Shows({FAR_COAL})
       .OpensWay("grm_circussquareext_poorquarterext");
 }

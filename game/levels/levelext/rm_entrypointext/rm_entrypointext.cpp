@@ -152,9 +152,9 @@ void rm_entrypointext::Safe() {
 void rm_entrypointext::Keeper() {
   constexpr const char *IODINE = "anm_keeperext_use_jod", *BANDAGE = "anm_keeperext_use_bandage";
   In("zz_keeperext");
-  Idle({.use = "cloth", .remark = "brooch_first"});
   PickUp("broochext")
-      .Removes({"spr_keeperext_brooch_trash", "gfx_keeperext_cloth_zone"})
+      .Clears("gfx_keeperext_cloth_zone", "brooch_first")
+      .Removes({"spr_keeperext_brooch_trash"})
       .Enables({"gfx_keeperext_clk_keeperclothext_zone"});
   Click("keeperclothext")
       .Sounds("aud_zz_keeperext_move_cloth")

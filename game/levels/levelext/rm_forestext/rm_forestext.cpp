@@ -163,6 +163,7 @@ void rm_forestext::TreeRoots() {
     PickUp(tool).Enables({"gfx_treerootsext_sawext_zone"}).Needs({"get_toxicsprayext", "get_sledgehammerext"});
   Idle({.use = "sawext"});
   Use("sawext")
+      .Refuses("torchext", "inv_torchext_on_treerootsext_sawext_zone", "zz_treerootsext")
       .Plays("anm_treerootsext_root", "use_saw")
       .Removes({"spr_forestext_root1"})
       .Shows({HOARD})

@@ -75,10 +75,10 @@ void rm_richquarterext::Cyclops() {
 
   In();
   BindClick("gfx_richquarterext_shacklesext_zone", CURSOR_USE, [this] { CyclopsLunges(); });
-  Idle({.use = "path", .remark = "cyclops_bars_the_way"});
   Use("shacklesext")
+      .Clears("gfx_richquarterext_path_zone", "cyclops_bars_the_way")
       .Plays([this] { return use_shacklesext(); })
-      .Removes({CHAINING, "gfx_richquarterext_path_zone"})
+      .Removes({CHAINING})
       .OpensWay("grm_richquarterext_forestext");
 }
 
@@ -108,10 +108,10 @@ void rm_richquarterext::Statue() {
   PickUp("ivoryext3").PartOf("ivoryext");
   PickUp("horseshoeext");
   Idle({.use = "bellowsext"});
-  Idle({.use = "block", .remark = "need_sledgehammerext"});  // while the ruin still smokes
   Use("bellowsext")
+      .Clears("gfx_statueext_block_zone", "need_sledgehammerext")
       .Plays(RUIN, "use_furs")
-      .Removes({"anm_richquarterext_static_smoke", "gfx_statueext_block_zone"})
+      .Removes({"anm_richquarterext_static_smoke"})
       .Shows({"gfx_statueext_birdext", "spr_statueext_birdext_sh"})
       .Enables({"spr_statueext_birdext", "gfx_statueext_sledgehammerext_zone"});
   PickUp("birdext");
