@@ -59,6 +59,28 @@ void RoomModule::CloseUp(const string& close_up, SubRoomTable steps) {
   level.subroom.Define(close_up) = std::move(steps);
 }
 
+Script RoomModule::FadeInBoard(Puzzle& puzzle, string board, string close_up) {
+  puzzle.Load();
+  LayBoard(board, close_up);
+  Set(board, {.alpha = 0});
+  co_await Fade(board, 1, BOARD_FADE);
+}
+
+void RoomModule::LayBoard(const string& board, const string& close_up) {
+  Attach(board, close_up);
+  Set(board, {.x = 0, .y = 0, .alpha = 1, .input = true});
+}
+
+SubRoomTable RoomModule::GoesOnWith(Puzzle& puzzle, const vector<string>& after) const {
+  const auto while_it_waits = [this, &puzzle, after](const Callback& act) {
+    return [this, &puzzle, after, act] {
+      if (ld.CheckRequirements(after) && !cmn.IsEventDone(puzzle.event)) act();
+    };
+  };
+  return {.PreOpen = while_it_waits([&puzzle] { puzzle.Load(); }),
+          .Open = while_it_waits([this, &puzzle] { cmn.MiniGameShow(puzzle.name); })};
+}
+
 HintRecord RoomModule::Whereabouts(const StoryEvent& event) const {
   if (event.place.empty()) return {.room = name};
   return {.room = name, .zz = event.place, .zz_gate = GateBetween(name, event.place)};

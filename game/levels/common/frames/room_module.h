@@ -1,6 +1,7 @@
 #pragma once
 // The frame of a location: its close-ups, its first visit, films, conversations, and the scenes it leads to.
 #include "game/levels/common/frames/story_module.h"
+#include "game/levels/common/puzzles/room_puzzle.h"
 #include "game/levels/common/speech/conversations.h"
 #include "game/shared/subroom.h"
 
@@ -49,10 +50,17 @@ class RoomModule : public StoryModule {
   StoryEvent& CutScene(const string& action, Film film);
   // dlg_<room>_<name>: a click on "gfx_<place>_dlg_<room>_<name>_zone".
   StoryEvent& Speak(const string& name, std::function<Talk()> talk);
+  // A puzzle's board fades in over its close-up; in a loaded game it lies there.
+  Script FadeInBoard(Puzzle& puzzle, string board, string close_up);
+  void LayBoard(const string& board, const string& close_up);
+  // The close-up goes on with the puzzle once these are done, until it is won.
+  SubRoomTable GoesOnWith(Puzzle& puzzle, const vector<string>& after) const;
   // The gate to a hidden-object scene or minigame closes once it is won.
   StoryEvent& SceneWon(const string& scene_name);
   // "anm_<room>_anm_<name>" plays "click_<name>" when it is clicked: once, or every time.
   void Decoration(const string& object, bool again);
+
+  static constexpr double BOARD_FADE = 0.5;  // seconds
 
   virtual void Ambience();  // "aud_<room>_env" alone
   // What a click anywhere says until the first step has opened the close-ups.

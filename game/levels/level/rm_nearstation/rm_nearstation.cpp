@@ -6,7 +6,6 @@ namespace {
 
 constexpr const char* POSTS = "spr_doorstation_back_mmg";
 constexpr const char* TANGLE = nearstation::Tangle::BOARD;
-constexpr double BOARD_FADE = 0.5;  // seconds
 constexpr double TANGLE_DEPTH = 40;
 
 // Where the chaise's handle lies once it is unscrewed.
@@ -55,9 +54,9 @@ void rm_nearstation::StationDoor() {
   Idle({.use = "postalsign"});
   Use("postalsign")
       .Plays("anm_doorstation_anm", "use_mailsymbol")
-      .Plays([this] { return use_postalsign(); })
+      .Plays([this] { return FadeInBoard(posts_, POSTS, "zz_doorstation"); })
       .Shows({"spr_nearstation_door_sign"})
-      .End([this] { LayOutPosts(); })
+      .End([this] { LayBoard(POSTS, "zz_doorstation"); })
       .Enables({"gfx_doorstation_win_onpost_zone"})
       .Then([this] { PlayPosts(); });
   Win("onpost")
@@ -131,18 +130,6 @@ bool rm_nearstation::IsUnderWay(const string& win) const { return cmn.IsEventSta
 
 // The lock of the station door
 
-Script rm_nearstation::use_postalsign() {
-  posts_.Load();
-  LayOutPosts();
-  Set(POSTS, {.alpha = 0});
-  co_await Fade(POSTS, 1, BOARD_FADE);
-}
-
-void rm_nearstation::LayOutPosts() {
-  Attach(POSTS, "zz_doorstation");
-  Set(POSTS, {.x = 0, .y = 0, .alpha = 1});
-}
-
 void rm_nearstation::PlayPosts() {
   cmn.MiniGameShow("onpost");
   posts_.Load();
@@ -164,8 +151,8 @@ Script rm_nearstation::BringTangle() {
 }
 
 void rm_nearstation::PlayTangle() {
-  Attach(TANGLE, "zz_bush");
-  Set(TANGLE, {.x = 0, .y = 0, .z = TANGLE_DEPTH, .alpha = 1});
+  LayBoard(TANGLE, "zz_bush");
+  Set(TANGLE, {.z = TANGLE_DEPTH});
   cmn.MiniGameShow("unraveling");
   tangle_.Load();
 }

@@ -20,8 +20,6 @@ class rm_nearstation : public RoomModule {
   void Bush();
 
   bool IsUnderWay(const string& win) const;
-  Script use_postalsign();
-  void LayOutPosts();
   void PlayPosts();
   Script win_onpost();
   Script BringTangle();

@@ -8,7 +8,6 @@ constexpr const char* TOWER = "anm_poorquarter_open";
 constexpr const char* PORTCULLIS = "obj_poorquarter_portcullis";
 constexpr const char* SLAB = "anm_flowerbed_use_balls";
 constexpr const char* BOARD = "obj_flowerbed_balls_mmg_root";
-constexpr double BOARD_FADE = 0.5;
 
 }  // namespace
 
@@ -68,11 +67,8 @@ void rm_poorquarter::FlowerBed() {
   Idle({.use = "ball"});
   Use("ball")
       .Plays(SLAB, "use_balls1")
-      .Plays([this] { return use_ball(); })
-      .End([this] {
-        Attach(BOARD, "zz_flowerbed");
-        Set(BOARD, {.x = 0, .y = 0, .alpha = 1, .input = true});
-      })
+      .Plays([this] { return FadeInBoard(balls_, BOARD, "zz_flowerbed"); })
+      .End([this] { LayBoard(BOARD, "zz_flowerbed"); })
       .Frees({"gfx_flowerbed_win_balls_zone"})
       .Then([this] { PlayBalls(); });
   Win("balls")
@@ -143,13 +139,6 @@ string rm_poorquarter::GateRemark() const {
 // Once the player has come out of the trailer, its barred door leads to the square again.
 void rm_poorquarter::ReopenTrailer() {
   Set("grm_circustrailer_circussquare", {.press = [this](const string& gate) { ld.Gate_MDown(gate); }});
-}
-
-Script rm_poorquarter::use_ball() {
-  balls_.Load();
-  Attach(BOARD, "zz_flowerbed");
-  Set(BOARD, {.x = 0, .y = 0, .alpha = 0});
-  co_await Fade(BOARD, 1, BOARD_FADE);
 }
 
 Script rm_poorquarter::win_balls() {

@@ -18,7 +18,6 @@ class rm_poorquarter : public RoomModule {
   void Parking();
   void Tower();
 
-  Script use_ball();
   Script win_balls();
   bool IsWheelFree() const;
   string GateRemark() const;

@@ -10,7 +10,6 @@ const vector<string> POCKET_ITEMS{"get_matches", "get_philipwallet"};
 
 constexpr const char *DOOR = "anm_housephilipdoor_plat", *FLOWER_POTS = "anm_housephilipdoor_broom";
 constexpr const char* SOLDIERS_BOARD = "spr_housephilipdoor_mmg_back";
-constexpr double BOARD_FADE = 0.5;  // seconds
 
 // Where the street shows them afterwards
 constexpr Point FALLEN_TALISMAN{100, 290}, OPENED_HAND{118, 264};
@@ -137,9 +136,9 @@ void rm_richquarter::HouseDoor() {
   Use("tile")
       .Sounds("aud_use_decorative_tile_richquarter")
       .Plays(DOOR, "use_plat")
-      .Plays([this] { return use_tile(); })
+      .Plays([this] { return FadeInBoard(soldiers_, SOLDIERS_BOARD, "zz_housephilipdoor"); })
       .Shows({"spr_richquarter_tile_set"})
-      .End([this] { LayOutSoldiers(); })
+      .End([this] { LayBoard(SOLDIERS_BOARD, "zz_housephilipdoor"); })
       .Enables({"gfx_housephilipdoor_win_toysoldiers_zone"})
       .Then([this] { PlaySoldiers(); });
   Win("toysoldiers")
@@ -148,18 +147,6 @@ void rm_richquarter::HouseDoor() {
       .Removes({SOLDIERS_BOARD, "spr_richquarter_doorclosed"})
       .Shows({"spr_richquarter_dooropen"})
       .OpensWay("grm_richquarter_housephilip");
-}
-
-Script rm_richquarter::use_tile() {
-  soldiers_.Load();
-  LayOutSoldiers();
-  Set(SOLDIERS_BOARD, {.alpha = 0});
-  co_await Fade(SOLDIERS_BOARD, 1, BOARD_FADE);
-}
-
-void rm_richquarter::LayOutSoldiers() {
-  Attach(SOLDIERS_BOARD, "zz_housephilipdoor");
-  Set(SOLDIERS_BOARD, {.x = 0, .y = 0, .alpha = 1, .input = true});
 }
 
 // Whenever the door is looked at while its lock still waits.

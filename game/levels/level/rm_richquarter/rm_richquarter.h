@@ -21,9 +21,7 @@ class rm_richquarter : public RoomModule {
   void SeatPhilip();  // once his pockets are empty
 
   void HouseDoor();
-  Script use_tile();
   Script win_toysoldiers();
-  void LayOutSoldiers();
   void ShowSoldiers();
   void PlaySoldiers();
 
@@ -34,7 +32,6 @@ class rm_richquarter : public RoomModule {
   // One of the two that bring out the plates
   void Symbol(const string& symbol, const string& function, const string& other);
   Script RevealPlates(string other);
-  void LayOutPlates();
   void ShowPlates();
   void BehindPlates(const string& item, const string& other);  // one of the two things there
   Script PutPlatesAway(string other);

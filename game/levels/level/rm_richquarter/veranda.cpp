@@ -5,7 +5,6 @@
 namespace {
 
 constexpr const char* PLATES_BOARD = "spr_veranda_back_mmg";
-constexpr double BOARD_FADE = 0.5;  // seconds
 const vector<string> SYMBOLS{"use_goldensymbol", "use_silversymbol"};
 
 // The first one's clip is the whole door.
@@ -50,7 +49,8 @@ void rm_richquarter::Symbol(const string& symbol, const string& function, const 
       .Shows({"spr_richquarter_" + symbol + "_set"})
       .End([this] {
         if (!ld.CheckRequirements(SYMBOLS)) return;
-        LayOutPlates();
+        plates_.Load();
+        LayBoard(PLATES_BOARD, "zz_veranda");
         for (const char* shutter : {"anm_veranda_idle_mmg", "spr_richquarter_shutter", "gfx_veranda_cabinet_zone"})
           Delete(shutter);
       })
@@ -60,16 +60,7 @@ void rm_richquarter::Symbol(const string& symbol, const string& function, const 
 }
 
 Script rm_richquarter::RevealPlates(string other) {
-  if (!cmn.IsEventDone(other)) co_return;
-  LayOutPlates();
-  Set(PLATES_BOARD, {.alpha = 0});
-  co_await Fade(PLATES_BOARD, 1, BOARD_FADE);
-}
-
-void rm_richquarter::LayOutPlates() {
-  plates_.Load();
-  Attach(PLATES_BOARD, "zz_veranda");
-  Set(PLATES_BOARD, {.x = 0, .y = 0, .alpha = 1, .input = true});
+  if (cmn.IsEventDone(other)) co_await FadeInBoard(plates_, PLATES_BOARD, "zz_veranda");
 }
 
 void rm_richquarter::ShowPlates() {

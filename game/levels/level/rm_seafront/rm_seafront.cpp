@@ -10,7 +10,6 @@ constexpr const char* CAT_COMES = "vid_seafront_vid_cat_come_183";
 constexpr double CAT_RESTS_MIN = 0.5, CAT_RESTS_MAX = 2, CAT_FADE = 0.5;  // seconds
 
 constexpr const char* SUITCASE = "spr_boat_mmg_back";
-constexpr double SUITCASE_FADE = 0.5;
 
 constexpr const char* INTRO = "vid_seafront_intro";
 constexpr double SKIP_INTRO_AFTER = 3, INTRO_FADE = 0.5;
@@ -117,9 +116,9 @@ void rm_seafront::Boat() {
       .End([this] { Play("anm_seafront_anm_boat", "boat_up"); })
       .Enables({"gfx_boat_suitcasecode_zone"});
   Use("suitcasecode")
-      .Plays([this] { return use_suitcasecode(); })
-      .Leaves("anm_boat_anm", "use_suitcasecode")
-      .End([this] { LayOutSuitcase(); })
+      .Plays("anm_boat_anm", "use_suitcasecode")
+      .Plays([this] { return FadeInBoard(suitcase_, SUITCASE, "zz_boat"); })
+      .End([this] { LayBoard(SUITCASE, "zz_boat"); })
       .Frees({"gfx_boat_win_suitcase_zone"})
       .Then([this] { PlaySuitcase(); });
   Idle({.use = "spring"});
@@ -223,22 +222,6 @@ void rm_seafront::ShowSuitcase() {
 void rm_seafront::PlaySuitcase() {
   cmn.MiniGameShow("suitcase");
   OfferTutorial("tutorial_mg");
-}
-
-Script rm_seafront::use_suitcasecode() {
-  co_await Play("anm_boat_anm", "use_suitcasecode");
-
-  suitcase_.Load();
-  LayOutSuitcase();
-  Set(SUITCASE, {.alpha = 0});
-  co_await Fade(SUITCASE, 1, SUITCASE_FADE);
-}
-
-void rm_seafront::LayOutSuitcase() {
-  Attach(SUITCASE, "zz_boat");
-  Set(SUITCASE, {.x = 0, .y = 0, .visible = true, .input = true});
-  Attach("spr_boat_note_small_mmg", SUITCASE);
-  Set("spr_boat_note_small_mmg", {.visible = true, .input = true});
 }
 
 Script rm_seafront::win_suitcase() {

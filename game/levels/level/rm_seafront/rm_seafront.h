@@ -25,11 +25,9 @@ class rm_seafront : public RoomModule {
   Script clk_anmseafrontgate();
   Script use_mechmouse();
   Script use_badge(string event, string other);
-  Script use_suitcasecode();
   Script win_suitcase();
   void ShowSuitcase();
   void PlaySuitcase();
-  void LayOutSuitcase();
 
   seafront::SuitcaseLock suitcase_;
 };

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr double GIVES_AFTER = 0.5, BOARD_FADE = 0.5;  // seconds
+constexpr double GIVES_AFTER = 0.5;  // seconds
 constexpr double OVER_THE_CLOTH = 3, OVER_THE_DOOR = 32;
 
 constexpr const char* WOUNDED_KEEPER = "vid_entrypointext_vid_stat_good_keeper";
@@ -23,14 +23,7 @@ rm_entrypointext::rm_entrypointext(Level& l)
 
 void rm_entrypointext::Story() {
   CloseUp("zz_libraryext");
-  CloseUp("zz_templeexitext", {.PreOpen =
-                                   [this] {
-                                     if (DominoesWait()) dominoes_.Load();
-                                   },
-                               .Open =
-                                   [this] {
-                                     if (DominoesWait()) cmn.MiniGameShow("templeexitext");
-                                   }});
+  CloseUp("zz_templeexitext", GoesOnWith(dominoes_, BOTH_HALVES));
   CloseUp("zz_keeperext", {.Close = [this] { KeeperWakes(); }});
   CloseUp("zz_safeext");
   CloseUp("zz_artifactsext");
@@ -201,14 +194,12 @@ void rm_entrypointext::TempleExit() {
         .Shows({"spr_templeexitext_" + half + "vostrorder",
                 half == "1" ? "spr_entrypointext_tr2_vostral" : "spr_entrypointext_tr_vostral"})
         .End([this] {
-          if (DominoesWait()) LayOutDominoes();
+          if (DominoesWait()) LayBoard(BOARD, "zz_templeexitext");
         })
         .Needs(BOTH_HALVES)
         .Frees({"gfx_templeexitext_win_templeexitext_zone"})
         .Then([this] {
-          if (!DominoesWait()) return;
-          dominoes_.Load();
-          cmn.MiniGameShow("templeexitext");
+          if (DominoesWait()) cmn.MiniGameShow("templeexitext");
         });
   }
   Win("templeexitext")
@@ -297,15 +288,8 @@ void rm_entrypointext::GiveOrder() {
 // Either half may come first; the second one brings the dominoes.
 Script rm_entrypointext::use_vostrorder(string half) {
   co_await Play("anm_templeexitext_use_order" + half, "use_order" + half);
-  if (!cmn.IsEventDone(half == "1" ? "use_vostrorderext2" : "use_vostrorderext1")) co_return;
-  LayOutDominoes();
-  Set(BOARD, {.alpha = 0});
-  co_await Fade(BOARD, 1, BOARD_FADE);
-}
-
-void rm_entrypointext::LayOutDominoes() {
-  Attach(BOARD, "zz_templeexitext");
-  Set(BOARD, {.x = 0, .y = 0, .input = true});
+  if (cmn.IsEventDone(half == "1" ? "use_vostrorderext2" : "use_vostrorderext1"))
+    co_await FadeInBoard(dominoes_, BOARD, "zz_templeexitext");
 }
 
 bool rm_entrypointext::DominoesWait() const {

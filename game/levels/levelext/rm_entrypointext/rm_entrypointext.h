@@ -32,7 +32,6 @@ class rm_entrypointext : public RoomModule {
 
   // The door
   Script use_vostrorder(string half);
-  void LayOutDominoes();
   bool DominoesWait() const;
   Script win_templeexitext();
   entrypointext::DominoChain dominoes_;

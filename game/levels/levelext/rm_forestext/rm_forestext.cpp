@@ -5,7 +5,6 @@
 namespace {
 
 constexpr const char *DOOR = "anm_headquarterdoorext_anm_headquarterdoor", *BOARD = "spr_headquarterdoorext_back_mmg";
-constexpr double BOARD_FADE = 0.5;  // seconds
 
 constexpr const char *LANTERN = "anm_benchext_door", *LANTERN_AMBIENCE = "aud_zz_benchext_env";
 
@@ -42,13 +41,7 @@ void rm_forestext::Ambience() {
 // The door of the headquarters
 
 void rm_forestext::Door() {
-  const auto load = [this] {
-    if (TilesWait()) tiles_.Load();
-  };
-  const auto play = [this] {
-    if (TilesWait()) cmn.MiniGameShow("headquarterdoorext");
-  };
-  CloseUp("zz_headquarterdoorext", {.PreOpen = load, .Open = play});
+  CloseUp("zz_headquarterdoorext", GoesOnWith(tiles_, {"use_woodendiscext"}));
 
   In("zz_headquarterdoorext");
   PickUp("emblemswordext")
@@ -57,34 +50,18 @@ void rm_forestext::Door() {
   Idle({.use = "woodendiscext"});
   Use("woodendiscext")
       .Plays(DOOR, "use_cast_mmg")
-      .Plays([this] { return use_woodendiscext(); })
+      .Plays([this] { return FadeInBoard(tiles_, BOARD, "zz_headquarterdoorext"); })
       .Leaves(DOOR, "open_door", 0)
       .Shows({"spr_forestext_disc_set"})
-      .End([this] { LayOutBoard(); })
+      .End([this] { LayBoard(BOARD, "zz_headquarterdoorext"); })
       .Frees({"gfx_headquarterdoorext_win_headquarterdoorext_zone"})
-      .Then(play);
+      .Then([this] { cmn.MiniGameShow("headquarterdoorext"); });
   Win("headquarterdoorext")
       .Plays([this] { return win_headquarterdoorext(); })
       .Leaves(DOOR, "open_door")
       .Removes({BOARD, "spr_forestext_lock1"})
       .Shows({"spr_forestext_open"})
       .OpensWay("grm_forestext_headquarterext");
-}
-
-Script rm_forestext::use_woodendiscext() {
-  tiles_.Load();
-  LayOutBoard();
-  Set(BOARD, {.alpha = 0});
-  co_await Fade(BOARD, 1, BOARD_FADE);
-}
-
-void rm_forestext::LayOutBoard() {
-  Attach(BOARD, "zz_headquarterdoorext");
-  Set(BOARD, {.x = 0, .y = 0, .input = true});
-}
-
-bool rm_forestext::TilesWait() const {
-  return cmn.IsEventDone("use_woodendiscext") && !cmn.IsEventDone("win_headquarterdoorext");
 }
 
 Script rm_forestext::win_headquarterdoorext() {

@@ -15,10 +15,7 @@ class rm_forestext : public RoomModule {
 
  private:
   void Door();
-  Script use_woodendiscext();
   Script win_headquarterdoorext();
-  void LayOutBoard();
-  bool TilesWait() const;
 
   void Column();
   void Bench();

@@ -11,7 +11,6 @@ constexpr double IN_FRONT = 6;  // layer
 
 constexpr const char *CABINET = "anm_workshopext_use_bone", *BOARD = "spr_workshopext_mmg_back";
 constexpr const char* DOOR = "anm_workshopext_door";
-constexpr double BOARD_FADE = 0.5;  // seconds
 
 }  // namespace
 
@@ -31,14 +30,7 @@ void rm_poorquarterext::PreOpen() {
 }
 
 void rm_poorquarterext::Story() {
-  CloseUp("zz_workshopext", {.PreOpen =
-                                 [this] {
-                                   if (CoverWaits()) cover_.Load();
-                                 },
-                             .Open =
-                                 [this] {
-                                   if (CoverWaits()) cmn.MiniGameShow("workshopext");
-                                 }});
+  CloseUp("zz_workshopext", GoesOnWith(cover_, {"use_ivoryext"}));
   for (const char* close_up : {"zz_gateext", "zz_forginext", "zz_horseext"}) CloseUp(close_up);
 
   Street();
@@ -145,14 +137,11 @@ void rm_poorquarterext::Workshop() {
   Idle({.use = "ivoryext"});
   Use("ivoryext")
       .Plays(CABINET, "use_bone")
-      .Plays([this] { return use_ivoryext(); })
+      .Plays([this] { return FadeInBoard(cover_, BOARD, "zz_workshopext"); })
       .Shows({"spr_poorquarterext_ivoryext"})
-      .End([this] { LayOutBoard(); })
+      .End([this] { LayBoard(BOARD, "zz_workshopext"); })
       .Frees({"gfx_workshopext_win_workshopext_zone"})
-      .Then([this] {
-        cover_.Load();
-        cmn.MiniGameShow("workshopext");
-      });
+      .Then([this] { cmn.MiniGameShow("workshopext"); });
   Win("workshopext")
       .Plays([this] { return win_workshopext(); })
       .Leaves(CABINET, "open_cover")
@@ -168,21 +157,6 @@ void rm_poorquarterext::Workshop() {
       .Removes({"spr_poorquarterext_door_shut"})
       .Shows({"spr_poorquarterext_door_ho_chainext"})
       .Enables({"gho_poorquarterext_chainext"});
-}
-
-Script rm_poorquarterext::use_ivoryext() {
-  LayOutBoard();
-  Set(BOARD, {.alpha = 0});
-  co_await Fade(BOARD, 1, BOARD_FADE);
-}
-
-void rm_poorquarterext::LayOutBoard() {
-  Attach(BOARD, "zz_workshopext");
-  Set(BOARD, {.x = 0, .y = 0, .input = true});
-}
-
-bool rm_poorquarterext::CoverWaits() const {
-  return cmn.IsEventDone("use_ivoryext") && !cmn.IsEventDone("win_workshopext");
 }
 
 Script rm_poorquarterext::win_workshopext() {

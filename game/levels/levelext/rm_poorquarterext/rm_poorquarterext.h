@@ -23,10 +23,7 @@ class rm_poorquarterext : public RoomModule {
   Script RattleGate(string zone);    // at a click on a plate's place
 
   void Workshop();
-  Script use_ivoryext();
   Script win_workshopext();
-  void LayOutBoard();
-  bool CoverWaits() const;
 
   poorquarterext::SlidingCover cover_;
 };
