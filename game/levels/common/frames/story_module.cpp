@@ -139,6 +139,8 @@ void StoryModule::BindTrigger(const StoryEvent& event) {
   const auto act = [this, name = event.name] { Do(name); };
   if (event.kind == EventKind::Click) BindClick(event.trigger, CURSOR_HAND, act);
   if (event.kind == EventKind::Dialog) BindClick(event.trigger, CURSOR_TALK, act);
+  if (event.kind == EventKind::Use && !Get(event.trigger).press)
+    Idle({.use = GetObjectName(event.name), .zone = event.trigger});
   if (event.kind != EventKind::Get) return;
   BindClick(event.trigger, CURSOR_GET, act);
   if (Exists(ZoneOf(event.trigger))) BindClick(ZoneOf(event.trigger), CURSOR_GET, act);

@@ -6,7 +6,8 @@
 #include "game/levels/common/frames/story_event.h"
 #include "game/shared/module.h"
 
-// The place of a use, clicked before the player has the item: a remark, a sound, and something stirs.
+// The place of a use, clicked before the player has the item, answers with the remark "need_<use>". This says where it
+// has another one, or a sound, and something stirs.
 struct IdleClick {
   string use;  // "spring": the remark is "need_spring", the zone that of the use
   string sound;

@@ -16,7 +16,6 @@ void level_inv::BucketPart() {
       .Leaves(bucket, "use_hammer", 0)
       .End(IconBecomes(2))
       .Enables({"gfx_bucketpart_hammer_bucketpart_zone"});
-  Idle({.use = "hammer_bucketpart"});
   Use("hammer_bucketpart")
       .With("hammer")
       .Sounds("aud_use_hammer_bucketpart")

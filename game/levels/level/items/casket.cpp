@@ -4,7 +4,6 @@
 // The hacksaw is part of the open casket's picture; its own is seen only as it flies into the bar.
 void level_inv::Casket() {
   In("casket");
-  Idle({.use = "woodenkey"});
   Use("woodenkey")
       .Plays("anm_casket_anm", "use_woodenkey")
       .Hides({"inv_casket_back"})

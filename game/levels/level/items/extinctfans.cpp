@@ -4,9 +4,7 @@
 void level_inv::ExtinctFans() {
   constexpr const char* FANS = "anm_complex_extinctfans_anm";
   In("extinctfans");
-  Idle({.use = "fuel"});
   Use("fuel").Plays(FANS, "use_gaz").Leaves(FANS, "idle_needspark", 0).Enables({"gfx_extinctfans_flint_zone"});
-  Idle({.use = "flint"});
   Use("flint").Plays(FANS, "use_flint").Enables({"spr_extinctfans_fans"}).Yields("get_fans");
   // Reze must show himself before they can be used.
   PickUp("fans")

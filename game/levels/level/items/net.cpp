@@ -4,7 +4,6 @@
 void level_inv::Net() {
   const string net = "anm_complex_net_anm";
   In("net");
-  Idle({.use = "netring"});
   Use("netring")
       .Plays(net, "use_netring")
       .Hides({"inv_net_back"})
@@ -18,7 +17,6 @@ void level_inv::Net() {
       .Hides({"spr_inv_net_st_2"})
       .Shows({"spr_inv_net_st_3"})
       .Enables({"gfx_net_stick_zone"});
-  Idle({.use = "stick"});
   Use("stick")
       .Plays(net, "use_stick")
       .Hides({"spr_inv_net_st_3"})

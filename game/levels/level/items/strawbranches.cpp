@@ -16,7 +16,6 @@ void level_inv::StrawBranches() {
       .Leaves("anm_strawbranches_anm", "use_wire", 0)
       .End(IconBecomes(2))
       .Enables({"gfx_strawbranches_wire_zone"});
-  Idle({.use = "wire"});
   Use("wire")
       .Plays("anm_strawbranches_anm", "use_wire")
       .Shows({"gfx_strawbranches_wickerhandle"})

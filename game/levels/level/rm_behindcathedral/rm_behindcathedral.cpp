@@ -67,14 +67,12 @@ void rm_behindcathedral::Churchyard() {
         })
       .Enables({"gfx_behindcathedral_bracelet_zone"})
       .Remarks();
-  Idle({.use = "bracelet"});
   Use("bracelet")
       .Plays(HUNCHBACK, "gorbun_use_braslet")
       .Plays([this] { return use_bracelet(); })
       .LeavesPlaying(HUNCHBACK, "gorbun_st")
       .Enables({STORY_GATE})
       .Then([this] { cmn.GotoRoom("ho_hunchbackstory"); });
-  Idle({.use = "waterbucket"});
   Use("waterbucket")
       .Start([this] { ld.SoundEnvRemove(FIRE_SOUND); })
       .Plays("anm_behindcathedral_fire", "az_fire_use")
@@ -89,17 +87,14 @@ void rm_behindcathedral::Pond() {
       .PartOf("blackfigure")
       .Clears("gfx_pond_plank_zone", "chess_piece_first")
       .Frees({"spr_pond_wood1"});
-  Idle({.use = "daggerhandle"});
   Use("daggerhandle").Plays("anm_pond_dagger", "dagger_use").Enables({"spr_pond_dagger"}).Yields("get_dagger");
   PickUp("dagger").Removes({"anm_pond_dagger"});
-  Idle({.use = "bucket"});
   Use("bucket")
       .Plays("anm_pond_bucket", "bucket_use")
       .Removes({"anm_pond_bucket"})
       .Enables({"spr_pond_waterbucket"})
       .Yields("get_waterbucket");
   PickUp("waterbucket");
-  Idle({.use = "gaff"});
   Use("gaff")
       .Plays("anm_pond_raft", "raft_use")
       .End([this] { Set("spr_behindcathedral_raft", {.x = RAFT_AT_BANK.x, .y = RAFT_AT_BANK.y}); })
@@ -161,7 +156,6 @@ void rm_behindcathedral::Cart() {
 
 void rm_behindcathedral::MedicShop() {
   In("zz_medicshop");
-  Idle({.use = "hammer_medicshop"});
   Use("hammer_medicshop")
       .With("hammer")
       .Sounds("aud_use_hammer_behindcathedral")
@@ -172,14 +166,12 @@ void rm_behindcathedral::MedicShop() {
       .Yields("get_wood2");
   PickUp("wood2").PartOf("wood");
   PickUp("jackscrew").Enables({"gfx_medicshop_opener_zone"});
-  Idle({.use = "clothpiece"});
   Use("clothpiece")
       .Plays("anm_medicshop_cloth", "cloth_use")
       .Leaves("anm_medicshop_cloth", "cloth_use_end", 0)
       .Enables({"spr_medicshop_salmiac"})
       .Yields("get_salmiac");
   PickUp("salmiac").Removes({"spr_medicshop_salmiac_tr"});
-  Idle({.use = "opener"});
   Use("opener")
       .Plays("anm_medicshop_cascet", "cascet_use")
       .Shows({"spr_behindcathedral_needle_tr2", "spr_medicshop_needle_sh_top"})
@@ -189,7 +181,6 @@ void rm_behindcathedral::MedicShop() {
 
 void rm_behindcathedral::Hunchback() {
   In("zz_hunchback");
-  Idle({.use = "salmiac"});
   Use("salmiac")
       .Plays("anm_hunchback_anm", "salmiac_use")
       .LeavesPlaying(HUNCHBACK, "gorbun_st")

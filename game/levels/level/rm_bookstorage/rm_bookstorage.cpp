@@ -73,7 +73,6 @@ void rm_bookstorage::Keeper() {
       .Enables({"gfx_bookstorage_smokingpipe_zone", "gzz_bookstorage_bookshelf", "gzz_bookstorage_archive",
                 "gzz_bookstorage_globe"})
       .Remarks();
-  Idle({.use = "smokingpipe"});
   Use("smokingpipe")
       .Shows({"spr_bookstorage_keeper_pipe"})
       .Enables({"gfx_bookstorage_dlg_bookstorage_keeper2_zone", "obj_bookstorage_dlg_bookstorage_keeper2_zone"})

@@ -43,7 +43,6 @@ void rm_cathedral::Nave() {
 
 void rm_cathedral::GlassHallDoor() {
   In("zz_glasshalldoor");
-  Idle({.use = "matches_glasshalldoor"});
   Use("matches_glasshalldoor")
       .With("matches")
       .Sounds("aud_use_matches_cathedral")
@@ -51,7 +50,6 @@ void rm_cathedral::GlassHallDoor() {
       .Removes({"spr_cathedral_cobweb"})
       .Enables({"spr_glasshalldoor_stairspart1"});
   PickUp("stairspart1").PartOf("stairspart").Removes({"spr_glasshalldoor_stairspart_sh"});
-  Idle({.use = "emblemcathedral"});
   Use("emblemcathedral")
       .Plays(MECHANISM, "use_emblemcathedral1")
       .Shows({"spr_cathedral_door_emblem"})
@@ -68,20 +66,17 @@ void rm_cathedral::GlassHallDoor() {
 void rm_cathedral::Confessional() {
   In("zz_confessional");
   PickUp("cigarettecase").Opens().Removes({"spr_cathedral_cigaret_trash"});
-  Idle({.use = "dolly"});
   Use("dolly")
       .Plays("anm_confessional_dolly", "use_dolly")
       .Shows({"spr_cathedral_trash_box_op"})
       .Enables({"spr_confessional_dancerpendant"});
   PickUp("dancerpendant");
-  Idle({.use = "imagecathedral"});
   Use("imagecathedral")
       .Plays("anm_confessional_door", "use_imagecathedral1")
       .Shows({"spr_cathedral_door"})
       .Enables({"spr_confessional_tile2", "spr_confessional_spearhead", "gfx_confessional_silverhacksaw_zone"});
   PickUp("tile2").PartOf("tile");
   PickUp("spearhead");
-  Idle({.use = "silverhacksaw"});
   Use("silverhacksaw")
       .Plays("anm_confessional_use_silverhacksaw", "use_silverhacksaw")
       .Removes({"spr_cathedral_bars"})
@@ -91,7 +86,6 @@ void rm_cathedral::Confessional() {
 
 void rm_cathedral::Fresco() {
   In("zz_fresco");
-  Idle({.use = "goldenkey"});
   Use("goldenkey").Plays("anm_fresco_lock", "use_goldenkey").Enables({"gfx_fresco_clk_goldenkey_zone"}).Remarks();
   Click("goldenkey")
       .Sounds("aud_touch_goldenkey_cathedral")
@@ -102,7 +96,6 @@ void rm_cathedral::Fresco() {
       .Enables({"spr_fresco_daggerhandle", "spr_fresco_portrait2"});
   PickUp("portrait2").Removes({"spr_cathedral_tr_portrait2"});
   PickUp("daggerhandle").Removes({"spr_cathedral_trash_daggerhandle", "spr_cathedral_tr_daggerhandle"});
-  Idle({.use = "frescopiece"});
   Use("frescopiece")
       .Plays("anm_fresco_use_frescopiece", "use_frescopiece")
       .Removes({"spr_cathedral_trash_cover1"})
@@ -120,14 +113,12 @@ void rm_cathedral::Organ() {
       .Hides({"spr_cathedral_trash_hinge"})
       .Enables({"gfx_organ_hinge_zone"})
       .Then([this] { ld.ShowBbt("need_hinge"); });
-  Idle({.use = "hinge"});
   Use("hinge")
       .Plays("anm_organ_hinge", "use_hinge2")
       .Removes({"spr_cathedral_trash_hinge1", "spr_cathedral_trash_hinge"})
       .Enables({"spr_organ_griffinfigurine"});
   PickUp("griffinfigurine");
   for (const string pipe : {"organpipe1", "organpipe2"}) {
-    Idle({.use = pipe});
     Use(pipe)
         .Plays("anm_organ_" + pipe, "use_" + pipe)
         .Shows({"spr_cathedral_" + pipe + "_set"})

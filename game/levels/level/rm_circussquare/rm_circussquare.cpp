@@ -66,13 +66,11 @@ void rm_circussquare::Square() {
   Speak("bernard2", Farewell).Removes({BERNARD}).Enables({"spr_circussquare_wagonkey"});
   PickUp("wagonkey");
   PickUp("vostralpendant");
-  Idle({.use = "rope"});
   Use("rope")
       .Refuses("wire", "wire_on_circussquare_rope_zone")
       .Plays("anm_circussquare_anm_rope", "rope_use")
       .Leaves("anm_circussquare_anm_rope", "rope_stand_open", 0)
       .Enables({"gho_circussquare_onscene"});
-  Idle({.use = "firecard"});
   Use("firecard")
       .Plays(BERNARD, "use_card")
       .LeavesPlaying(BERNARD, "st")
@@ -97,13 +95,11 @@ void rm_circussquare::Carousel() {
 void rm_circussquare::CashBox() {
   In("zz_cashbox");
   PickUp("palette").Clears(BARS, "palette_first").Enables({"gfx_cashbox_umbrella_zone"});
-  Idle({.use = "umbrella"});
   Use("umbrella")
       .Plays("anm_cashbox_use_umbrella", "use_umbrella")
       .Removes({"spr_circussquare_rope_behind"})
       .Enables({"spr_cashbox_rope"});
   PickUp("rope").Removes({"anm_cashbox_use_umbrella"});
-  Idle({.use = "button"});
   Use("button")
       .Plays("anm_cashbox_button", "button_use")
       .Shows({"spr_circussquare_machine_open"})
@@ -139,7 +135,6 @@ void rm_circussquare::CashBoxLock() {
 
 void rm_circussquare::TrailerDoor() {
   In("zz_trailerdoor");
-  Idle({.use = "wagonkey"});
   Use("wagonkey")
       .Plays("anm_trailerdoor_door", "use_wagonkey")
       .Shows({"spr_circussquare_trailerdoor_open"})

@@ -59,9 +59,7 @@ void rm_forest::Story() {
 void rm_forest::Goaf() {
   In("zz_goaf");
   PickUp("zodurirobag").Opens().Removes({"spr_forest_zodurirobag_tr"}).Enables({"gfx_goaf_bomb_zone"});
-  Idle({.use = "bomb"});
   Use("bomb").Plays("anm_goaf_bomb", "use_bobom").Shows({"spr_forest_bobom"}).Enables({"gfx_goaf_matches_goaf_zone"});
-  Idle({.use = "matches_goaf"});
   Use("matches_goaf")
       .With("matches")
       .RemovesFirst({"spr_forest_tr_back5", "spr_forest_bobom"})
@@ -97,7 +95,6 @@ void rm_forest::Barrels() {
       .Refuses("shovel", "frame_in_the_way", BEHIND_FRAME)
       .Refuses("mallet", "frame_in_the_way", BEHIND_FRAME)
       .Enables({"gfx_barrels_shovel_barrels_zone", "gfx_barrels_mallet_zone"});
-  Idle({.use = "shovel_barrels"});
   Use("shovel_barrels")
       .With("shovel")
       .Start(works_on(SOIL, BARREL))
@@ -107,7 +104,6 @@ void rm_forest::Barrels() {
       .Shows({"spr_barrels_cane_sh"})
       .Enables({"spr_barrels_cane"});
   PickUp("cane").Removes({"spr_forest_cone"});
-  Idle({.use = "mallet"});
   Use("mallet")
       .Start(works_on(BARREL, SOIL))
       .Plays(BARREL, "use_hammer")
@@ -129,7 +125,6 @@ void rm_forest::Lodge() {
       .Enables({"spr_lodge_mallet", "spr_lodge_emptycore", "gfx_lodge_helpnote_zone"});
   PickUp("mallet");
   PickUp("emptycore").Opens();
-  Idle({.use = "helpnote"});
   Use("helpnote")
       .Clears("gfx_lodge_shutters_zone", "need_helpnote")
       .Plays("anm_lodge_use_cod", "use_cod")
@@ -156,7 +151,6 @@ Script rm_forest::clk_onshutters() {
 
 void rm_forest::Baggage() {
   In("zz_baggage");
-  Idle({.use = "gardentongs"});
   Use("gardentongs")
       .Plays("anm_baggage_anm", "use_tongs")
       .Removes({"spr_forest_cord"})
@@ -165,7 +159,6 @@ void rm_forest::Baggage() {
       .Frees({"spr_baggage_wick"});
   // The trunk's clip draws the wick; its own picture is seen only in flight.
   PickUp("wick").Leaves("anm_baggage_anm", "idle_arrowhead", 0).Shows({"spr_baggage_wick"});
-  Idle({.use = "spearhead"});
   Use("spearhead")
       .Refuses("mallet", "mallet_on_mallet_wrong", "obj_baggage_mallet_wrong")
       .Plays("anm_baggage_anm", "use_arrowhead")
@@ -174,7 +167,6 @@ void rm_forest::Baggage() {
       .Enables({"spr_baggage_pliers", "spr_baggage_tile3", "gfx_baggage_screwdriver_zone"});
   PickUp("pliers").Removes({"spr_forest_past"});
   PickUp("tile3").PartOf("tile").Removes({"spr_forest_detl"});
-  Idle({.use = "screwdriver"});
   Use("screwdriver")
       .Plays("anm_baggage_anm", "use_screwdriver")
       .Shows({"spr_baggage_stairspart3_sh"})

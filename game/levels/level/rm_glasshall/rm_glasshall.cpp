@@ -108,7 +108,6 @@ void rm_glasshall::Cathedra() {
 void rm_glasshall::OnRoof() {
   In("zz_onroof");
   PickUp("piecestainedglass1").PartOf("piecestainedglass").Enables({"gfx_onroof_stairspart_zone"});
-  Idle({.use = "stairspart"});
   Use("stairspart")
       .Plays("anm_onroof_anm", "stairs_use")
       .Shows({"spr_glasshall_stairspart"})

@@ -50,7 +50,6 @@ void rm_housemari::JulienTable() {
   PickUp("wenzelj").Removes({"spr_housemari_wenzelj"}).Enables({"gfx_julientable_julienkey_zone"}).Then([this] {
     OfferTutorial("tutorial_deploy");
   });
-  Idle({.use = "julienkey"});
   Use("julienkey")
       .Plays("anm_julientable_anm", "use_key")
       .Removes({"spr_housemari_lock_closed"})
@@ -64,7 +63,6 @@ void rm_housemari::FireplaceShelf() {
   In("zz_fireplaceshelf");
   BindClick("gfx_hunchbackbag_spring", CURSOR_GET, [this] { Do("get_spring"); });
   PickUp("spring").RemovesFirst({"gfx_hunchbackbag_spring"}).Removes({"spr_housemari_spring"});
-  Idle({.use = "earrings"});
   Use("earrings")
       .Plays("anm_fireplaceshelf_use_earrings", "use_shackle")
       .Removes({"spr_housemari_closeddoor"})
@@ -114,7 +112,6 @@ void rm_housemari::Ship() {
       .Removes({"spr_housemari_tube_tr"})
       .Shows({"spr_housemari_bottle"})
       .Enables({"gfx_ship_paperclip_zone"});
-  Idle({.use = "paperclip"});
   Use("paperclip")
       .Plays("anm_ship_botle", "use_crochethook")
       .Sounds("aud_use_crochet_housemari")
@@ -154,7 +151,6 @@ void rm_housemari::BedsideTable() {
       .Enables({"spr_bedsidetable_vostralprint", "spr_bedsidetable_collfigure1"});
   PickUp("vostralprint").Removes({"spr_housemari_vostralprint"});
   PickUp("collfigure1").Removes({"spr_housemari_collfigure1"});
-  Idle({.use = "lily"});
   Use("lily")
       .Plays("anm_bedsidetable_heraldically", "use_heraldically")
       .Removes({"spr_housemari_box2", "spr_housemari_box_tr"})

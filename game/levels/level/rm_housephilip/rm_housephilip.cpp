@@ -61,7 +61,6 @@ void rm_housephilip::Desk() {
   PickUp("soldierfigure1")
       .PartOf("soldierfigure")
       .Removes({"spr_desk_sh_soldierfigure1", "spr_housephilip_collec_soldier"});
-  Idle({.use = "pliers_desk"});
   Use("pliers_desk")
       .With("pliers")
       .Sounds("aud_use_pliers_housephilip")
@@ -69,7 +68,6 @@ void rm_housephilip::Desk() {
       .Enables({"spr_desk_tuningfork"})
       .Yields("get_tuningfork");
   PickUp("tuningfork").Removes({"anm_desk_pliers", "spr_housephilip_collec_fork"});
-  Idle({.use = "officerbadge"});
   Use("officerbadge")
       .Plays("anm_desk_officerbadge", "use_officerbadge")
       .Enables({"gfx_desk_clk_officerbadge_zone"})
@@ -81,7 +79,6 @@ void rm_housephilip::Desk() {
       .Shows({"spr_housephilip_collec_box_op", "spr_housephilip_collec_box_tr"})
       .Enables({"spr_desk_silverclasp"});
   PickUp("silverclasp").Removes({"spr_housephilip_collec_box_tr"});
-  Idle({.use = "philipmedallion"});
   Use("philipmedallion")
       .Plays("anm_desk_medallion", "use_fmedallion")
       .Enables({"gfx_desk_clk_philipmedallion_zone"})
@@ -98,7 +95,6 @@ void rm_housephilip::Desk() {
 void rm_housephilip::Collection() {
   In("zz_collection");
   PickUp("briefcase").Opens().Removes({"spr_collection_sh_briefcase"});
-  Idle({.use = "soldierfigure"});
   Use("soldierfigure")
       .Plays("anm_collection_anm", "use_soldier")
       .Removes({"spr_housephilip_secretaire_soldier"})
@@ -112,7 +108,6 @@ void rm_housephilip::MilitaryChest() {
       .PartOf("stairspart")
       .Removes({"spr_housephilip_miliit_stairs"})
       .Enables({"gfx_militarychest_tuningfork_zone"});
-  Idle({.use = "tuningfork"});
   Use("tuningfork")
       .Plays("anm_militarychest_anm", "use_fork")
       .Removes({"spr_housephilip_miliit_lock_op", "spr_housephilip_miliit_lock_cl", "spr_housephilip_miliit_chest_cl"})
@@ -122,7 +117,6 @@ void rm_housephilip::MilitaryChest() {
   PickUp("screwdriver").Removes({"spr_housephilip_miliit_screw"});
   PickUp("signetstatue").Removes({"spr_militarychest_ring_sh", "spr_housephilip_miliit_ring"});
   PickUp("soldierfigure2").PartOf("soldierfigure").Removes({"spr_housephilip_miliit_soldier"});
-  Idle({.use = "cipher"});
   Use("cipher")
       .Plays(CACHE, "use_cipher")
       .Plays([this] { return ShowWheels(); })

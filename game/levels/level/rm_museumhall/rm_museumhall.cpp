@@ -55,7 +55,6 @@ void rm_museumhall::StorageDoor() {
       .Enables({"spr_storagedoor_trowel"})
       .Remarks();
   PickUp("trowel").Removes({"spr_storagedoor_sh_trowel", "spr_museumhall_door_trowel"});
-  Idle({.use = "pass"});
   Use("pass")
       .Plays(DOOR, "use_bell1")
       .Removes({"spr_museumhall_door"})
@@ -151,7 +150,6 @@ void rm_museumhall::Knight() {
   PickUp("gear1").Removes({"spr_museumhall_knight_tr2"});
   PickUp("squarekey").Removes({"spr_museumhall_knight_tr3"});
 
-  Idle({.use = "lamp"});
   Use("lamp")
       .Uncovers({"spr_knight_blackfigure5"})
       .Plays("anm_knight_anm_light", "use_lamp")

@@ -40,7 +40,6 @@ void rm_nearstation::Street() {
   In();
   FirstVisit();
   Idle({.use = "strongman", .remark = "strongman_is_wood"});
-  Idle({.use = "slingshot"});
   Use("slingshot")
       .Plays("anm_nearstation_slingshot", "az")
       .Shows({"spr_nearstation_postalsign2_sh"})
@@ -51,7 +50,6 @@ void rm_nearstation::Street() {
 void rm_nearstation::StationDoor() {
   In("zz_doorstation");
   PickUp("wrench");
-  Idle({.use = "postalsign"});
   Use("postalsign")
       .Plays("anm_doorstation_anm", "use_mailsymbol")
       .Plays([this] { return FadeInBoard(posts_, POSTS, "zz_doorstation"); })
@@ -70,7 +68,6 @@ void rm_nearstation::StationDoor() {
 void rm_nearstation::PostChaise() {
   In("zz_postchaise");
   PickUp("slingshotpart").Opens();
-  Idle({.use = "wrench"});
   Use("wrench")
       .Plays("anm_postchaise_use_stankhandle", "use_stankhandle")
       .Removes({"spr_nearstation_stick_tr"})
@@ -80,7 +77,6 @@ void rm_nearstation::PostChaise() {
       })
       .Enables({"spr_postchaise_stankhandle", "gfx_postchaise_locoamulet_zone"});
   PickUp("stankhandle");
-  Idle({.use = "locoamulet"});
   Use("locoamulet")
       .Plays("anm_postchaise_use_locomotive", "use_locomotive")
       .Removes({"spr_nearstation_door_coach"})
@@ -92,13 +88,11 @@ void rm_nearstation::ShoeShop() {
   In("zz_shoeshop");
   PickUp("locoamulet");
   PickUp("fuel");
-  Idle({.use = "stankhandle"});
   Use("stankhandle")
       .Plays("anm_shoeshop_use_stankhandle", "use_stankhandle")
       .Shows({"spr_nearstation_shutter_open", "spr_nearstation_postalsign1"})
       .Enables({"spr_shoeshop_postalsign1"});
   PickUp("postalsign1").PartOf("postalsign");
-  Idle({.use = "dumbpruner"});
   Use("dumbpruner")
       .Plays("anm_shoeshop_use_sharppruner", "use_sharppruner")
       .Enables({"spr_shoeshop_sharppruner"})
@@ -117,7 +111,6 @@ void rm_nearstation::Bush() {
       .Yields("get_elastic");
   BindClick("gfx_bush_win_unraveling_zone", CURSOR_HAND, [this]() -> void { BringTangle(); });
   PickUp("elastic");
-  Idle({.use = "sharppruner"});
   Use("sharppruner")
       .Refuses("dumbpruner", "pruner_is_blunt")
       .Plays("anm_bush_secateurs", "use_secateurs")

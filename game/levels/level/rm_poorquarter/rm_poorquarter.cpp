@@ -56,7 +56,6 @@ void rm_poorquarter::FlowerBed() {
   In("zz_flowerbed");
   PickUp("grease");
   PickUp("lion");
-  Idle({.use = "heart"});
   Use("heart")
       .Plays("anm_flowerbed_use_heart", "use_heart")
       .Shows({"gfx_flowerbed_souvenirfigutine", "gfx_flowerbed_goldscissors", "spr_poorquarter_cascet_open",
@@ -64,7 +63,6 @@ void rm_poorquarter::FlowerBed() {
       .Enables({"spr_flowerbed_souvenirfigutine", "spr_flowerbed_goldscissors"});
   PickUp("souvenirfigutine");
   PickUp("goldscissors");
-  Idle({.use = "ball"});
   Use("ball")
       .Plays(SLAB, "use_balls1")
       .Plays([this] { return FadeInBoard(balls_, BOARD, "zz_flowerbed"); })
@@ -84,7 +82,6 @@ void rm_poorquarter::Parking() {
   BindClick("obj_parking_clk_c_bbt", CURSOR_USE, [this] { ld.ShowBbt("need_grease"); });
   PickUp("bell").End([this] { Set("obj_parking_clk_c_bbt", {.input = true}); }).Enables({"gfx_parking_grease_zone"});
   PickUp("heart").Enables({"gfx_parking_wickerhandle_zone"});
-  Idle({.use = "grease"});
   Use("grease")
       .Plays("anm_parking_carabiner", "use_greasee")
       .Leaves("anm_parking_carabiner", "click_ring", 0)

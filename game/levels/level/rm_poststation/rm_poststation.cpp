@@ -87,7 +87,6 @@ void rm_poststation::Finale() {
       .LeavesPlaying(ZODURIRO, "andalinda_fear")
       .Shows({"anm_poststation_reze"})
       .Enables({"gfx_poststation_fans_zone"});
-  Idle({.use = "fans"});
   Use("fans")
       .Live([this](const string& dragged) { use_fans(dragged); })
       .LeavesPlaying(ZODURIRO, "andalinda_st_end")
@@ -115,7 +114,6 @@ void rm_poststation::Finale() {
       .Plays(BOOK, "use_book")
       .LeavesPlaying(BOOK, "use_book_st")
       .Enables({"gfx_poststation_cursestone_zone"});
-  Idle({.use = "cursestone"});
   Use("cursestone")
       .Start([this] { ld.SoundEnvRemove(BOOK_HUMS); })
       .Plays(BOOK, "use_book_stone")
@@ -134,13 +132,11 @@ void rm_poststation::Stand() {
       .Enables({"spr_stand_metalrod"})
       .Yields("get_metalrod");
   PickUp("metalrod");
-  Idle({.use = "stamp"});
   Use("stamp")
       .Plays("anm_stand_needstamp", "use_stamp")
       .Shows({"spr_poststation_zz_stand_open_2", "spr_poststation_disk1", "spr_stand_tokenshadow"})
       .Enables({"spr_stand_token1"});
   PickUp("token1").RemovesFirst({"spr_poststation_disk1"}).Removes({"spr_stand_tokenshadow"});
-  Idle({.use = "woodamulet"});
   Use("woodamulet")
       .Plays("anm_stand_use_amulet", "use_amulet")
       .Sounds("aud_use_gear1_nearmuseum")
@@ -161,7 +157,6 @@ void rm_poststation::Reception() {
       .Removes({"spr_reseption_flintshadow", "spr_zz_reseption_lock1_tr", "spr_zz_reseption_lock2_tr",
                 "spr_zz_reseption_lock3_tr"})
       .Enables({"gfx_reseption_metalrod_zone"});
-  Idle({.use = "metalrod"});
   Use("metalrod")
       .Plays([this] { return use_metalrod(); })
       .Leaves("anm_reseption_anm", "use_metalrod")

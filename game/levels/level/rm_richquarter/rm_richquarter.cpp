@@ -57,7 +57,6 @@ void rm_richquarter::Street() {
       .Enables({"gzz_richquarter_veranda", "gzz_richquarter_angelstatue", "gzz_richquarter_housephilipdoor",
                 "gzz_richquarter_philip", "gfx_richquarter_forestmap_zone"})
       .Remarks();
-  Idle({.use = "forestmap"});
   Use("forestmap").Plays([this] { return use_forestmap(); }).Enables({"gmg_richquarter_trails"}).Then([this] {
     cmn.GotoRoom("mg_trails");
   });
@@ -124,7 +123,6 @@ void rm_richquarter::HouseDoor() {
 
   In("zz_housephilipdoor");
   PickUp("goldensymbol");
-  Idle({.use = "ribbon"});
   Use("ribbon")
       .Plays(FLOWER_POTS, "use_broom")
       .Leaves(FLOWER_POTS, "idle_flowerpots", 0)
@@ -132,7 +130,6 @@ void rm_richquarter::HouseDoor() {
       .Enables({"spr_housephilipdoor_broom"})
       .Yields("get_broom");
   PickUp("broom").Removes({"spr_richquarter_flowerpots_tr"});
-  Idle({.use = "tile"});
   Use("tile")
       .Sounds("aud_use_decorative_tile_richquarter")
       .Plays(DOOR, "use_plat")
@@ -183,14 +180,12 @@ void rm_richquarter::AngelStatue() {
       .Removes({"spr_richquarter_web"})
       .Enables({"spr_angelstatue_silversymbol"});
   PickUp("silversymbol").End([this] { Set("obj_angelstatue_silversymbol", {.alpha = 0}); });
-  Idle({.use = "cane"});
   Use("cane")
       .Plays("anm_angelstatue_cane", "use_cane")
       .Shows({"spr_angelstatue_beartalisman2_sh"})
       .End([this] { Set("spr_richquarter_beartalisman2", {.x = FALLEN_TALISMAN.x, .y = FALLEN_TALISMAN.y}); })
       .Enables({"spr_angelstatue_beartalisman2"});
   PickUp("beartalisman2").Leaves("anm_angelstatue_cane", "beartalisman").Then([this] { LetGoOfTalisman(); });
-  Idle({.use = "signetstatue"});
   Use("signetstatue")
       .Plays("anm_angelstatue_ring", "use_ring")
       .Shows({"spr_richquarter_ring"})

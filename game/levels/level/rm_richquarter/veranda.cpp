@@ -15,7 +15,6 @@ const vector<string> TALISMANS{"use_beartalisman1", "use_beartalisman2"};
 
 void rm_richquarter::Veranda() {
   In("zz_veranda");
-  Idle({.use = "shovel_veranda"});
   Use("shovel_veranda")
       .With("shovel")
       .Plays("anm_veranda_use_shovel", "use_shovel")
@@ -42,7 +41,6 @@ void rm_richquarter::Veranda() {
 
 // Either symbol may come first; the second one brings out the plates.
 void rm_richquarter::Symbol(const string& symbol, const string& function, const string& other) {
-  Idle({.use = symbol});
   Use(symbol)
       .Plays("anm_veranda_use_" + symbol, function)
       .Plays([this, other] { return RevealPlates(other); })

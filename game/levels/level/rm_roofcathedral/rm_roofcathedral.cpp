@@ -75,7 +75,6 @@ void rm_roofcathedral::Tree() {
 
 void rm_roofcathedral::AtticBox() {
   In("zz_atticbox");
-  Idle({.use = "hammer_atticbox"});
   Use("hammer_atticbox")
       .With("hammer")
       .Sounds("aud_use_hammer_roofcathedral")
@@ -84,7 +83,6 @@ void rm_roofcathedral::AtticBox() {
       .Enables({"spr_atticbox_stick"})
       .Yields("get_stick");
   PickUp("stick");
-  Idle({.use = "attickey"});
   Use("attickey")
       .Live([this](const string& dragged) { use_attickey(dragged); })
       .Leaves("anm_atticbox_door", "door_open")
@@ -94,7 +92,6 @@ void rm_roofcathedral::AtticBox() {
 
 void rm_roofcathedral::Dovecote() {
   In("zz_dovecote");
-  Idle({.use = "hammer_dovecote"});
   Use("hammer_dovecote")
       .With("hammer")
       .Sounds("aud_use_hammer_roofcathedral2")

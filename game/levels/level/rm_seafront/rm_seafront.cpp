@@ -70,7 +70,6 @@ void rm_seafront::Seafront() {
       .Plays([this] { return use_mechmouse(); })
       .Removes({FAR_CAT[0], FAR_CAT[1]})
       .Frees({"spr_seafront_cat"});
-  Idle({.use = "mechmouse"});
   PickUp("cat").Start([this] { ld.VidStaticDetach(NEAR_CAT); }).Removes({NEAR_CAT[0]});
 }
 
@@ -82,7 +81,6 @@ void rm_seafront::Bridge() {
       .Removes({"spr_seafront_door"})
       .Enables({"gmg_seafront_firevostral"})
       .Then([this] { cmn.GotoRoom("mg_firevostral"); });
-  Idle({.use = "vostralprint"});
 }
 
 void rm_seafront::Pawnshop() {
@@ -104,7 +102,6 @@ void rm_seafront::Pawnshop() {
         .Then([this, other] {
           if (cmn.IsEventDone(other) && !cmn.IsEventDone("get_penbox")) Do("get_penbox");
         });
-    Idle({.use = badge});
   }
 }
 
@@ -121,8 +118,6 @@ void rm_seafront::Boat() {
       .End([this] { LayBoard(SUITCASE, "zz_boat"); })
       .Frees({"gfx_boat_win_suitcase_zone"})
       .Then([this] { PlaySuitcase(); });
-  Idle({.use = "spring"});
-  Idle({.use = "suitcasecode"});
   Win("suitcase")
       .Plays([this] { return win_suitcase(); })
       .Leaves("anm_boat_anm", "open_suitcasecode1")

@@ -14,7 +14,6 @@ const vector<string> BOTH_PRESSED{"clk_emblemswordext", "clk_emblemshieldext"};
 void levelext_inv::Case() {
   In("caseext");
   Idle("emblemswordext", "aud_xx_inv_caseext_bag_shield_sword", CASE, "idle_emblems");
-  Idle({.use = "emblemshieldext"});
   CaseEmblem("emblemsword", EMBLEMS[0], "inv_caseext_st2");
   CaseEmblem("emblemshield", EMBLEMS[1], "inv_caseext_st1");
   PickUp("goldenhairpinext").Removes({"inv_caseext_st5"});

@@ -31,7 +31,6 @@ void rm_avenueext::Story() {
       .Enables({"gzz_avenueext_squareentranceext", "gzz_avenueext_storeext", "gzz_avenueext_toolsboxext",
                 "gfx_avenueext_ropeladderext_zone"})
       .Remarks();
-  Idle({.use = "ropeladderext"});
   Use("ropeladderext")
       .Plays("anm_avenueext_anm_stairs", "use_stairs")
       .Shows({"spr_avenueext_stairs_sh"})

@@ -142,7 +142,6 @@ void rm_basementext::Table() {
   In("zz_tableext");
   PickUp("woodenpaternext");
 
-  Idle({.use = "inkext"});
   Use("inkext")
       .Uncovers({"spr_tableext_tippartext1_tr", "spr_tableext_tippartext1", "spr_tableext_tippartext1_sh"})
       .Plays("anm_tableext_anm_ink", "use_ink")

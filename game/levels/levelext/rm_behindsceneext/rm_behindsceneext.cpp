@@ -76,7 +76,6 @@ void rm_behindsceneext::Furnace() {
       .Removes({"spr_behindsceneext_furnace_cap"})
       .Shows({"spr_behindsceneext_furnace_open"})
       .Enables({"gfx_chestext_fireplacescoopext_zone"});
-  Idle({.use = "fireplacescoopext"});
   Use("fireplacescoopext")
       .Plays(FURNACE, "use_shovel")
       .Leaves(FURNACE, "shovel", 0)

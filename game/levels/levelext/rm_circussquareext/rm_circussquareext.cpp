@@ -90,7 +90,6 @@ void rm_circussquareext::Backstage() {
       .Sounds("aud_zz_backstageext_click_off_stuff_rope")
       .Plays("anm_backstageext_cascet", "cascet")
       .Enables({"gfx_backstageext_dragonheadext_zone"});
-  Idle({.use = "dragonheadext"});
   Use("dragonheadext")
       .Plays("anm_backstageext_anm", "use")
       .Shows({"spr_circussquareext_backstageext"})
@@ -103,14 +102,12 @@ void rm_circussquareext::Tree() {
   In("zz_treeintabext");
   PickUp("ropeladderext").Enables({"gfx_treeintabext_chiselext_zone"});
   PickUp("brushext").Clears("gfx_treeintabext_ladder_zone", "brush_first").Frees({"spr_treeintabext_ropeladderext"});
-  Idle({.use = "honeyext"});
   Use("honeyext")
       .Plays("anm_treeintabext_crowbarext", "crowbarext_use")
       .Removes({"spr_circussquareext_bees"})
       .Shows({"spr_circussquareext_honey_tr_3"})
       .Frees({"spr_treeintabext_crowbarext"});
   PickUp("crowbarext");
-  Idle({.use = "chiselext"});
   Use("chiselext")
       .Plays("anm_treeintabext_resinext", "resinext_use")
       .Enables({"spr_treeintabext_resinext"})
@@ -131,7 +128,6 @@ void rm_circussquareext::Wagon() {
       .Frees({"spr_wagonext_dragonheadext2"})
       .Enables({"gfx_wagonext_coinext_zone"});
   PickUp("dragonheadext2").PartOf("dragonheadext").Removes({"spr_circussquareext_zz_wagonext_dragonheadext2"});
-  Idle({.use = "coinext"});
   Use("coinext")
       .Clears("gfx_wagonext_blind_zone", "need_coinext")
       .Plays("anm_wagonext_screw", "screw_use")
@@ -147,18 +143,15 @@ void rm_circussquareext::Cage() {
       .Plays(CAGE, "use_broken1")
       .Removes({"spr_circussquareext_zz_fenix_5"})
       .Enables({"gfx_cellext_rodext_zone"});
-  Idle({.use = "rodext"});
   Use("rodext")
       .Sounds("aud_use_rodext_brokencageext")
       .Plays(CAGE, "use_rods")
       .Shows({"spr_circussquareext_zz_fenix_6"})
       .Enables({"gfx_cellext_resinext_zone"});
-  Idle({.use = "resinext"});
   Use("resinext")
       .Sounds("aud_use_resinext_brokencageext")
       .Plays(CAGE, "use_resin")
       .Enables({"gfx_cellext_coalext_zone"});
-  Idle({.use = "coalext"});
   Use("coalext")
       .Sounds("aud_use_coalext_brokencageext")
       .Clears("gfx_circussquareext_flames_zone", "flames_bar_the_way")

@@ -61,7 +61,6 @@ void rm_entrypointext::Hall() {
       .Remarks();
   PickUp("amuletbookext");
 
-  Idle({.use = "signhydraext"});
   Use("signhydraext")
       .Sounds("")
       .Enables({"gfx_entrypointext_dlg_entrypointext_keeperext2_zone",
@@ -78,7 +77,6 @@ void rm_entrypointext::Hall() {
   PickUp("vostrorderext2");
   PickUp("magicsphereext").Unlocks([this] { Set(MAGIC_SPHERE, {.drag = false}); });
 
-  Idle({.use = "magicswordext"});
   Use("magicswordext")
       .Live([this](const string& dragged) { use_magicswordext(dragged); })
       .Enables({"gfx_entrypointext_clk_outroext_zone"});
@@ -94,7 +92,6 @@ void rm_entrypointext::Artifacts() {
       .PartOf("safepartext")
       .Removes({"spr_artifactsext_s_shadow", "spr_entrypointext_tr_safepartext1"});
 
-  Idle({.use = "goldensealext"});
   Use("goldensealext")
       .Plays("anm_artifactsext_goldseal", "use_goldseal")
       .Enables({"gfx_artifactsext_clk_goldensealext_zone"});
@@ -106,7 +103,6 @@ void rm_entrypointext::Artifacts() {
       .Frees({"spr_artifactsext_note_tr"});
   PickUp("amulettoolsext2").Removes({"spr_artifactsext_a_shadow"});
 
-  Idle({.use = "silverprintext"});
   Use("silverprintext")
       .Sounds("aud_use_goldensealext_entrypointext")
       .Plays("anm_artifactsext_silverseal", "use_silverseal")
@@ -123,7 +119,6 @@ void rm_entrypointext::Safe() {
   In("zz_safeext");
   PickUp("firstaidext").Opens().Removes({"spr_entrypointext_hold_tr", "spr_safeext_hold_tr", "spr_safeext_fa_tr"});
 
-  Idle({.use = "safekeyext"});
   Use("safekeyext").Plays("anm_safeext_use_safekey", "use_safekey").Enables({"gfx_safeext_clk_safekeyext_zone"});
   Click("safekeyext")
       .Sounds("aud_zz_safeext_open_cell_key")
@@ -134,7 +129,6 @@ void rm_entrypointext::Safe() {
   PickUp("medicalsignext").Removes({"spr_safeext_m_shadow"});
   PickUp("vostrorderext1").Removes({"spr_safeext_ch_shadow"});
 
-  Idle({.use = "safepartext"});
   Use("safepartext")
       .Plays("anm_safeext_use_safeparts", "use_safeparts")
       .Shows({"spr_entrypointext_mg_tr"})
@@ -154,12 +148,10 @@ void rm_entrypointext::Keeper() {
       .Plays("anm_keeperext_cklik", "cklik")
       .Removes({"spr_entrypointext_keepercloth"})
       .Enables({"gfx_keeperext_iodineext_zone"});
-  Idle({.use = "iodineext"});
   Use("iodineext")
       .Start([this] { Set(IODINE, {.alpha = 1}); })
       .Plays(IODINE, "use_jod")
       .Enables({"gfx_keeperext_bandageext_zone"});
-  Idle({.use = "bandageext"});
   Use("bandageext")
       .Start([this] {
         Set(IODINE, {.z = OVER_THE_CLOTH});
@@ -177,7 +169,6 @@ void rm_entrypointext::TempleExit() {
   PickUp("pliersext")
       .Removes({"spr_templeexitext_n_shadow", "spr_entrypointext_tr", "spr_templeexitext_pliersext_tr"})
       .Enables({"gfx_templeexitext_vostrorderext1_zone", "gfx_templeexitext_vostrorderext2_zone"});
-  Idle({.use = "broochext"});
   Use("broochext")
       .Start([this] { Set("anm_templeexitext_broochext", {.z = OVER_THE_DOOR}); })
       .Plays("anm_templeexitext_broochext", "use_brooch")
@@ -215,7 +206,6 @@ void rm_entrypointext::Library() {
       .PartOf("safepartext")
       .Removes({"spr_libraryext_sf_shadow", "spr_entrypointext_tr_safepartext2"})
       .Enables({"gfx_libraryext_amuletbookext_zone"});
-  Idle({.use = "amuletbookext"});
   Use("amuletbookext")
       .Plays("anm_libraryext_anm", "use_amulet")
       .Removes({"spr_entrypointext_cover"})

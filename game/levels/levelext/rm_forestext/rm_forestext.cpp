@@ -47,7 +47,6 @@ void rm_forestext::Door() {
   PickUp("emblemswordext")
       .Removes({"spr_headquarterdoorext_emblemswordext_animtag"})
       .Enables({"gfx_headquarterdoorext_woodendiscext_zone"});
-  Idle({.use = "woodendiscext"});
   Use("woodendiscext")
       .Plays(DOOR, "use_cast_mmg")
       .Plays([this] { return FadeInBoard(tiles_, BOARD, "zz_headquarterdoorext"); })
@@ -77,14 +76,12 @@ void rm_forestext::Column() {
   CloseUp("zz_columnext");
 
   In("zz_columnext");
-  Idle({.use = "figurinesatyrext"});
   Use("figurinesatyrext")
       .Plays("anm_columnext_use_stately", "use_stately")
       .Shows({"spr_forestext_stately"})
       .Enables({"spr_columnext_firelesstorchext"})
       .Yields("get_firelesstorchext");
   PickUp("firelesstorchext").Removes({"spr_forestext_tr1"});
-  Idle({.use = "sawhandext"});
   Use("sawhandext")
       .Plays("anm_columnext_saw", "use_saw_handle")
       .Removes({"spr_forestext_saw_sh"})
@@ -106,14 +103,12 @@ void rm_forestext::Bench() {
       .Removes({"spr_forestext_door_close"})
       .Shows({"spr_forestext_door_open"})
       .Enables({"gfx_benchext_firelesstorchext_zone"});
-  Idle({.use = "firelesstorchext"});
   Use("firelesstorchext")
       .Plays(LANTERN, "use_firelesstorchext")
       .Leaves(LANTERN, "open_door")
       .Enables({"spr_benchext_torchext"})
       .Yields("get_torchext");
   PickUp("torchext");
-  Idle({.use = "screwdriverext"});
   Use("screwdriverext").Plays("anm_benchext_screw", "use_screw").Enables({"spr_benchext_emblemshieldext"});
   PickUp("emblemshieldext");
 }
@@ -131,14 +126,12 @@ void rm_forestext::TreeRoots() {
           {.PreOpen = [this] { list_.Load(); }, .PreClose = clear_hoard, .Close = [this] { list_.Close(); }});
 
   In("zz_treerootsext");
-  Idle({.use = "torchext"});
   Use("torchext")
       .Plays("anm_treerootsext_moss", "use_torch")
       .Removes({"spr_forestext_moh"})
       .Enables({"spr_treerootsext_toxicsprayext", "spr_treerootsext_sledgehammerext"});
   for (const char* tool : {"toxicsprayext", "sledgehammerext"})
     PickUp(tool).Enables({"gfx_treerootsext_sawext_zone"}).Needs({"get_toxicsprayext", "get_sledgehammerext"});
-  Idle({.use = "sawext"});
   Use("sawext")
       .Refuses("torchext", "inv_torchext_on_treerootsext_sawext_zone", "zz_treerootsext")
       .Plays("anm_treerootsext_root", "use_saw")

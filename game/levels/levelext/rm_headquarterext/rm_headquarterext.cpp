@@ -91,7 +91,6 @@ void rm_headquarterext::Desk() {
 
 void rm_headquarterext::BasementDoor() {
   In("zz_basementdoorext");
-  Idle({.use = "crystalordenext"});
   Use("crystalordenext")
       .Plays("anm_basementdoorext_anm", "use_crystal")
       .Shows({"spr_headquarterext_crystalorden"})

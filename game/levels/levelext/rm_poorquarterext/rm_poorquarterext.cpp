@@ -64,7 +64,6 @@ void rm_poorquarterext::Street() {
 void rm_poorquarterext::Horse() {
   In("zz_horseext");
   PickUp("knifeext");
-  Idle({.use = "keyhorseext"});
   Use("keyhorseext")
       .Sounds("aud_zz_horseext_use_left_bag_horse")
       .Plays("anm_horseext_horsehead", "use_horsehead")
@@ -73,7 +72,6 @@ void rm_poorquarterext::Horse() {
       .Enables({"spr_horseext_plateext2", "spr_horseext_ivoryext1"});
   PickUp("plateext2");
   PickUp("ivoryext1").PartOf("ivoryext");
-  Idle({.use = "horseshoeext"});
   Use("horseshoeext")
       .Plays("anm_horseext_horseshoe", "use_horseshoe")
       .Removes({"spr_poorquarterext_horseext_tr_bag_2"})
@@ -84,13 +82,11 @@ void rm_poorquarterext::Horse() {
 
 void rm_poorquarterext::Forge() {
   In("zz_forginext");
-  Idle({.use = "knifeext"});
   Use("knifeext")
       .Plays("anm_forginext_bush", "use_knife")
       .Removes({"spr_poorquarterext_forgin_bush2"})
       .Enables({"spr_forginext_plateext1", "gfx_forginext_forgingpartext_zone"});
   PickUp("plateext1").Removes({"spr_forginext_plateext1_tr"});
-  Idle({.use = "forgingpartext"});
   Use("forgingpartext")
       .Plays("anm_forginext_shield", "use_shield_part")
       .Removes({"spr_poorquarterext_forginext"})
@@ -134,7 +130,6 @@ Script rm_poorquarterext::RattleGate(string zone) {
 
 void rm_poorquarterext::Workshop() {
   In("zz_workshopext");
-  Idle({.use = "ivoryext"});
   Use("ivoryext")
       .Plays(CABINET, "use_bone")
       .Plays([this] { return FadeInBoard(cover_, BOARD, "zz_workshopext"); })
@@ -149,7 +144,6 @@ void rm_poorquarterext::Workshop() {
       .Shows({"spr_poorquarterext_workshopext_tr_2"})
       .Enables({"spr_workshopext_bellowsext"});
   PickUp("bellowsext");
-  Idle({.use = "keyworkshopext"});
   Use("keyworkshopext").Plays(DOOR, "use_key1").Enables({"gfx_workshopext_clk_keyworkshopext_zone"});
   Click("keyworkshopext")
       .Sounds("aud_use_keyworkshopext_poorquarterext_click_open")

@@ -107,7 +107,6 @@ void rm_richquarterext::Statue() {
   In("zz_statueext");
   PickUp("ivoryext3").PartOf("ivoryext");
   PickUp("horseshoeext");
-  Idle({.use = "bellowsext"});
   Use("bellowsext")
       .Clears("gfx_statueext_block_zone", "need_sledgehammerext")
       .Plays(RUIN, "use_furs")
@@ -115,7 +114,6 @@ void rm_richquarterext::Statue() {
       .Shows({"gfx_statueext_birdext", "spr_statueext_birdext_sh"})
       .Enables({"spr_statueext_birdext", "gfx_statueext_sledgehammerext_zone"});
   PickUp("birdext");
-  Idle({.use = "sledgehammerext"});
   Use("sledgehammerext")
       .Plays(RUIN, "use_sledgehammer")
       .Removes({"spr_richquarterext_stone2"})
@@ -129,7 +127,6 @@ void rm_richquarterext::Statue() {
 void rm_richquarterext::Flowers() {
   In("zz_flowersext");
   PickUp("keyholderext").Opens();
-  Idle({.use = "toxicsprayext"});
   Use("toxicsprayext")
       .Plays([this] { return use_toxicsprayext(); })
       .Leaves(HIVE, "use_bees")
