@@ -60,7 +60,7 @@ void int_tutorial_impl::Lay(const string& text_id, Point at, const vector<Tutori
   for (; arrows_ > 0; --arrows_) Delete(Arrow(arrows_));
   for (TutorialArrow arrow : arrows) {
     if (arrow.target.empty()) {
-      arrow.x += at.x - place.x;
+      arrow.x += at.x - place.x + static_cast<int>(arrow.edge) * engine.device.WideMargin();
       arrow.y += at.y - place.y;
     }
     ArrowShow(Arrow(++arrows_), arrow);

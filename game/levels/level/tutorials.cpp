@@ -12,9 +12,6 @@ constexpr double NOTICE_LANDS = 0.7;  // seconds
 constexpr double ABOVE_ITEM = -78;    // points
 constexpr const char* QUESTION = "tutorial_question";
 
-// A window that points at a button follows it to the edge of a wide screen.
-enum Edge { LEFT = -1, MIDDLE, RIGHT };
-
 bool IsNotice(const string& tutorial) {
   return tutorial == "tutorial_ach" || tutorial == "tutorial_puzzle" || tutorial == "tutorial_morph" ||
          tutorial == "tutorial_card";
@@ -30,7 +27,6 @@ struct Tutorials::Lesson {
   bool special = false;                   // stays when the player skips the usual ones
   bool CustomMode::*mode_flag = nullptr;  // taught in the custom mode only with this flag
   bool not_in_hardcore = false;
-  Edge edge = MIDDLE;
   bool withheld = false;  // its moment comes, but it is never shown
 };
 
@@ -67,10 +63,9 @@ const vector<Tutorials::Lesson>& Tutorials::Lessons() {
        .before = {"use_wenzelj"}},
       {.name = "tutorial_hint",
        .at = {410, 430},
-       .arrows = {{-260, 170, 2.32}},
+       .arrows = {{-260, 170, 2.32, "", LEFT_EDGE}},
        .since = {"use_wenzelj"},
-       .mode_flag = &CustomMode::hint,
-       .edge = LEFT},
+       .mode_flag = &CustomMode::hint},
       {.name = "tutorial_hosparkles",
        .at = {570, 130},
        .arrows = {{0, 290, 3.14}},
@@ -81,7 +76,7 @@ const vector<Tutorials::Lesson>& Tutorials::Lessons() {
       {.name = "tutorial_newho1", .at = {512, 350}, .arrows = {{0, 308, 3.14}}, .since = {QUESTION}, .special = true},
       {.name = "tutorial_mg",
        .at = {531, 380},
-       .arrows = {{290, 40, 4.71}, {-359, 230, 2.12}},
+       .arrows = {{290, 40, 4.71, "", RIGHT_EDGE}, {-359, 230, 2.12, "", LEFT_EDGE}},
        .since = {"use_suitcasecode"},
        .before = {"win_suitcase"},
        .mode_flag = &CustomMode::skip,
@@ -90,37 +85,32 @@ const vector<Tutorials::Lesson>& Tutorials::Lessons() {
       {.name = "tutorial_map2", .at = {600, 200}, .since = {QUESTION}},
       {.name = "tutorial_ach",
        .at = {512, 300},
-       .arrows = {{-330, -186, 0.785}},
+       .arrows = {{-330, -186, 0.785, "", LEFT_EDGE}},
        .since = {QUESTION},
-       .special = true,
-       .edge = LEFT},
+       .special = true},
       {.name = "tutorial_puzzle",
        .at = {512, 300},
-       .arrows = {{-330, -186, 0.785}},
+       .arrows = {{-330, -186, 0.785, "", LEFT_EDGE}},
        .since = {QUESTION},
-       .special = true,
-       .edge = LEFT},
+       .special = true},
       {.name = "tutorial_morph",
        .at = {512, 300},
-       .arrows = {{-330, -186, 0.785}},
+       .arrows = {{-330, -186, 0.785, "", LEFT_EDGE}},
        .since = {QUESTION},
-       .special = true,
-       .edge = LEFT},
+       .special = true},
       {.name = "tutorial_card",
        .at = {512, 300},
-       .arrows = {{-330, -186, 0.785}},
+       .arrows = {{-330, -186, 0.785, "", LEFT_EDGE}},
        .since = {QUESTION},
-       .special = true,
-       .edge = LEFT},
-      {.name = "tutorial_map1", .at = {700, 350}, .arrows = {{210, 250, -2.36}}, .edge = RIGHT, .withheld = true},
+       .special = true},
+      {.name = "tutorial_map1", .at = {700, 350}, .arrows = {{210, 250, -2.36, "", RIGHT_EDGE}}, .withheld = true},
       // The story has neither this event nor a diary.
       {.name = "tutorial_btndiary",
        .at = {580, 350},
-       .arrows = {{260, 270, -2.36}},
+       .arrows = {{260, 270, -2.36, "", RIGHT_EDGE}},
        .since = {"get_markdonald"},
-       .special = true,
-       .edge = RIGHT},
-      {.name = "tutorial_diary", .at = {450, 350}, .special = true, .edge = RIGHT},
+       .special = true},
+      {.name = "tutorial_diary", .at = {450, 350}, .special = true},
   };
   return lessons;
 }
@@ -190,16 +180,8 @@ bool Tutorials::Wanted(const Lesson& lesson) {
 
 void Tutorials::Show(const Lesson& lesson) {
   current_ = lesson.name;
-  const double margin = engine.device.WideMargin();
-  Point at = lesson.at;
-  at.x += static_cast<int>(lesson.edge) * margin;
-  vector<TutorialArrow> arrows = lesson.arrows;
-  if (lesson.name == "tutorial_mg") {  // the two buttons stand on both sides
-    arrows[0].x += margin;
-    arrows[1].x -= margin;
-  }
   if (lesson.name == "tutorial_deploy" || lesson.name == "tutorial_use") HoldInventory(true);
-  interface.TutorialShow("str_" + lesson.name, lesson.name == QUESTION, at, arrows);
+  interface.TutorialShow("str_" + lesson.name, lesson.name == QUESTION, lesson.at, lesson.arrows);
 }
 
 void Tutorials::Answer(const string& button) {

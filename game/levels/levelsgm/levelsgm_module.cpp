@@ -11,13 +11,12 @@ struct TutorialStep {
   string name, after, next;
   Point at;
   vector<TutorialArrow> arrows;
-  int edge = 0;  // its arrow follows this edge of a wide screen
 };
 
 const vector<TutorialStep> TUTORIALS{
     {"tutorial_opnsgm", "", "tutorial_countersgm", {500, 300}},
-    {"tutorial_countersgm", "tutorial_opnsgm", "tutorial_timersgm", {500, 300}, {{-275, -125, 0.785}}, -1},
-    {"tutorial_timersgm", "tutorial_countersgm", "", {500, 325}, {{300, 250, 3.925}}, 1},
+    {"tutorial_countersgm", "tutorial_opnsgm", "tutorial_timersgm", {500, 300}, {{-275, -125, 0.785, "", LEFT_EDGE}}},
+    {"tutorial_timersgm", "tutorial_countersgm", "", {500, 325}, {{300, 250, 3.925, "", RIGHT_EDGE}}},
     {"tutorial_achsgm", "tutorial_timersgm", "", {500, 390}, {{0, 220, 3.14}}},
     {"tutorial_prgbar", "tutorial_opnsgm", "", {512, 420}, {{-115, 180, 3.14}}},
 };
@@ -99,11 +98,8 @@ void levelsgm_module::ShowIfDue(const string& name_of_tutorial) {
   if (!wanted) TutorialDisable();
   const TutorialStep& tutorial = TutorialNamed(name_of_tutorial);
   if (cmn.IsEventDone(tutorial.name) || (!tutorial.after.empty() && !cmn.IsEventDone(tutorial.after))) return;
-
-  vector<TutorialArrow> arrows = tutorial.arrows;
-  for (TutorialArrow& arrow : arrows) arrow.x += tutorial.edge * engine.device.WideMargin();
   shown_tutorial_ = tutorial.name;
-  interface.TutorialShow("str_" + tutorial.name, tutorial.after.empty(), tutorial.at, arrows);
+  interface.TutorialShow("str_" + tutorial.name, tutorial.after.empty(), tutorial.at, tutorial.arrows);
 }
 
 void levelsgm_module::Answer(const string& button) {

@@ -47,9 +47,11 @@ struct Speaker {
   Callback end;     // the lips are still
 };
 
+enum WideEdge { LEFT_EDGE = -1, NO_EDGE = 0, RIGHT_EDGE = 1 };
 struct TutorialArrow {
   double x = 0, y = 0, angle = 0;
-  string target = "";  // the object that it hangs under; "": the window
+  string target = "";       // the object that it hangs under; "": the window
+  WideEdge edge = NO_EDGE;  // of a wide screen, which it follows
 };
 
 // A frame of any size, drawn from one picture: its corners keep their size, its sides and its middle stretch.
