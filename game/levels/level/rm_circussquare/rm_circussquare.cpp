@@ -111,6 +111,8 @@ void rm_circussquare::CashBox() {
 
 void rm_circussquare::CashBoxLock() {
   for (const string wheel : {"1", "2"}) {
+    const string others_hole = wheel == "1" ? "gfx_cashbox_wheel2_zone" : "gfx_cashbox_wheel1_zone";
+    ld.use_add["inv_wheel" + wheel].push_back({.zone = others_hole, .narration = "wheel_in_wrong_hole"});
     Idle({.use = "wheel" + wheel, .remark = "need_wheel"});
     Use("wheel" + wheel)
         .Plays("anm_cashbox_wheel_use_" + wheel, "wheel_use_" + wheel)
