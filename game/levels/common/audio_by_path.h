@@ -5,7 +5,7 @@
 
 #include "game/shared/stagehand.h"
 
-enum class AudioType { Sfx, Env, Mus, Voc };
+enum class AudioType { Sfx, Env, Mus, Voc };  // effects, ambience, music, voices
 
 class AudioByPath : public Stagehand {
  public:

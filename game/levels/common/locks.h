@@ -13,9 +13,9 @@ class Locks : public Stagehand {
 
   bool Lock(int state);  // 1 takes it, false when it was held; 0 frees it
   bool LockStateNow() const { return held_; }
-  void LockRm(int state, const string& owner = "room");
-  void LockTask(int state);                        // one flag, on a layer of its own
-  void LockCustom(const string& name, int state);  // a layer for each name
+  void LockRm(int state, const string& owner = "room");  // the room lock
+  void LockTask(int state);                              // one flag, on a layer of its own
+  void LockCustom(const string& name, int state);        // a layer for each name
   bool IsAnyCustomNow() const { return !custom_.empty(); }
 
   // Every lock that is held now, for those who watch the game from outside.

@@ -17,7 +17,7 @@ class Places : public Stagehand {
   bool ZzCompleteCheck(const string& event);
   // The same for a place, counting only events of one type, or all but those.
   bool ZzCompleteCheck(const string& place, Records which, const string& type) const;
-  bool ZzIsStarted(const string& place) const;
+  bool ZzIsStarted(const string& place) const;  // one of its events is done or begun
 
   void CloseSubRoom();
   void ShowComplexItem(const string& item);  // by its own name, "wallet"; closes the one that is open

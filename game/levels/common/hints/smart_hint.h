@@ -25,9 +25,9 @@ class SmartHint : public Stagehand {
   // The map of the chapter. Sub-places are the close-ups, minigames and hidden-object scenes of a room.
   string RoomOf(const string& sub_place) const;  // "" for a room, and for an item's view
   const vector<string>& SubPlacesOf(const string& room) const;
-  vector<string> SmartHint_GetZzListInRoom(const string& room) const;
-  const vector<string>& EventsOf(const string& place) const;  // in story order, done or not
-  string SmartHint_GetRoomParent(const string& room) const;   // an earlier place with a gate to it, or ""
+  vector<string> SmartHint_GetZzListInRoom(const string& room) const;  // its close-ups
+  const vector<string>& EventsOf(const string& place) const;           // in story order, done or not
+  string SmartHint_GetRoomParent(const string& room) const;            // an earlier place with a gate to it, or ""
   vector<string> SmartHint_GetObjGates(const string& place) const;
   // The later rooms that a room's gates lead to, but for "rm_<except>"; those whose gate is open; the first of these
   // that the player has not seen yet, or "".
