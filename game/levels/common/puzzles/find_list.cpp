@@ -9,6 +9,8 @@
 
 namespace {
 
+const vector<string> THINGS{"aaa", "bbb", "ccc", "ddd", "eee", "fff"};
+
 constexpr const char* CLOSE_UP_FRAME = "int_frame_subroom_impl";
 constexpr double PANEL_Y = 250;
 constexpr double PANEL_FADE = 0.35, LINE_FADE = 0.35, WIN_FADE = 0.5;  // seconds
@@ -30,7 +32,7 @@ void FindList::Load() {
   if (!std::exchange(built_, true)) {
     const ProgressRecord* record = cmn.Record(event_);
     if (cmn.IsEventDone(event_))
-      for (const auto& ids : plan_.tasks) found_.insert(ids.begin(), ids.end());
+      found_.insert(THINGS.begin(), THINGS.end());
     else if (record && !record->state.empty() && !Read(record->state))
       Trace(saved::Damage(event_));
     Save();
@@ -41,23 +43,20 @@ void FindList::Load() {
 
 void FindList::Close() const { Detach(Panel()); }
 
-bool FindList::IsFound(const vector<string>& ids) const {
-  return std::ranges::all_of(ids, [this](const string& id) { return found_.contains(id); });
-}
+bool FindList::IsAllFound() const { return found_.size() == THINGS.size(); }
 
 void FindList::LayThings() {
-  for (const auto& ids : plan_.tasks)
-    for (const string& id : ids) {
-      const bool listed = &ids == &Listed(), found = found_.contains(id);
-      Set(Thing(id), {.alpha = found ? 0 : 1, .input = listed && !found, .press = [this, id] { Find(id); }});
-      if (found) Delete(Thing(id) + "_sh");
-      if (listed) ColourLine(id);
-    }
+  for (const string& id : THINGS) {
+    const bool found = found_.contains(id);
+    Set(Thing(id), {.alpha = found ? 0 : 1, .input = !found, .press = [this, id] { Find(id); }});
+    if (found) Delete(Thing(id) + "_sh");
+    ColourLine(id);
+  }
 }
 
 void FindList::ColourLine(const string& id) const {
   const string line =
-      "txt_" + plan_.place + "_task_" + std::to_string(std::ranges::find(Listed(), id) - Listed().begin() + 1);
+      "txt_" + plan_.place + "_task_" + std::to_string(std::ranges::find(THINGS, id) - THINGS.begin() + 1);
   const Colour to =
       found_.contains(id) ? int_taskpanel_impl::GetTaskCompletedColors() : int_taskpanel_impl::GetTaskColors();
   Set(line, {.text = "tsk_" + plan_.place + "_" + id});
@@ -70,20 +69,8 @@ void FindList::Find(const string& id) {
   ld.SoundSfx("aud_get");
   ld.FxAnmObj(Thing(id));
   Delete(Thing(id) + "_sh");
-  if (IsFound(Listed())) {
-    if (list_ + 1 < plan_.tasks.size())
-      NextList();
-    else
-      ShowPrize();
-  }
+  if (IsAllFound()) ShowPrize();
   Save();
-}
-
-Script FindList::NextList() {
-  ++list_;
-  co_await HidePanel();
-  LayThings();
-  ShowPanel();
 }
 
 // The event's handlers run when the player closes the box.
@@ -97,8 +84,8 @@ void FindList::ShowPrize() {
 }
 
 void FindList::Hint() const {
-  const auto missing = std::ranges::find_if(Listed(), [this](const string& id) { return !found_.contains(id); });
-  if (missing != Listed().end()) ld.HintShowAnm(Thing(*missing));
+  const auto missing = std::ranges::find_if(THINGS, [this](const string& id) { return !found_.contains(id); });
+  if (missing != THINGS.end()) ld.HintShowAnm(Thing(*missing));
 }
 
 void FindList::ShowPanel() const {
@@ -117,15 +104,11 @@ Script FindList::FadePanel() { co_await Fade(Panel(), 0, WIN_FADE); }
 // {"lvl": 1, "find": {"aaa": true}}. A list with nothing left to find could never be won, so it counts as damaged.
 bool FindList::Read(const SavedState& text) {
   const saved::Json record = saved::Parse(text), finds = saved::Field(record, "find");
-  const auto list = saved::Number(record, "lvl", 1, static_cast<int>(plan_.tasks.size()));
-  if (!list || !finds.is_object()) return false;
+  if (!saved::Number(record, "lvl", 1, 1) || !finds.is_object()) return false;
 
-  list_ = *list - 1;
-  for (const auto& ids : plan_.tasks)
-    for (const string& id : ids)
-      if (saved::Field(finds, id.c_str()) == true) found_.insert(id);
-  if (!IsFound(Listed())) return true;
-  list_ = 0;
+  for (const string& id : THINGS)
+    if (saved::Field(finds, id.c_str()) == true) found_.insert(id);
+  if (!IsAllFound()) return true;
   found_.clear();
   return false;
 }
@@ -133,6 +116,5 @@ bool FindList::Read(const SavedState& text) {
 void FindList::Save() const {
   auto finds = saved::Json::object();
   for (const string& id : found_) finds[id] = true;
-  if (ProgressRecord* record = cmn.Record(event_))
-    record->state = saved::Json{{"lvl", list_ + 1}, {"find", finds}}.dump();
+  if (ProgressRecord* record = cmn.Record(event_)) record->state = saved::Json{{"lvl", 1}, {"find", finds}}.dump();
 }

@@ -7,9 +7,9 @@
 //   Click("openbuttonext").Enables({"obj_stashext_ho_root"}).Then([this] { list_.Load(); });
 //   list_.Tell(Win("stashext")).With("keyhorseext");
 //
-// The scene data holds "obj_<place>_ho_root" with the things "spr_<place>_<id>" and their shadows, the hidden prize
-// "spr_<place>_<prize>" and, parked, "spr_<place>_task_panel" with the lines "txt_<place>_task_<n>". A thing's name is
-// the text "tsk_<place>_<id>".
+// The scene data holds "obj_<place>_ho_root" with the things "spr_<place>_<id>", from "aaa" to "fff", and their
+// shadows, the hidden prize "spr_<place>_<prize>" and, parked, "spr_<place>_task_panel" with the lines
+// "txt_<place>_task_<n>". A thing's name is the text "tsk_<place>_<id>".
 #include <set>
 
 #include "game/levels/common/frames/story_event.h"
@@ -19,8 +19,7 @@ class FindList : public Stagehand {
  public:
   struct Plan {
     string place, prize;
-    string listed_after;                                                       // the event that brings up the panel
-    vector<vector<string>> tasks{{"aaa", "bbb", "ccc", "ddd", "eee", "fff"}};  // one list after the other
+    string listed_after;  // the event that brings up the panel
   };
   FindList(Level& level, Plan plan);
 
@@ -32,13 +31,11 @@ class FindList : public Stagehand {
  private:
   string Thing(const string& id) const { return "spr_" + plan_.place + "_" + id; }
   string Panel() const { return Thing("task_panel"); }
-  const vector<string>& Listed() const { return plan_.tasks[list_]; }
-  bool IsFound(const vector<string>& ids) const;
+  bool IsAllFound() const;
 
   void LayThings();
   void ColourLine(const string& id) const;
   void Find(const string& id);
-  Script NextList();
   void ShowPrize();
   void Hint() const;
   void ShowPanel() const;
@@ -51,6 +48,5 @@ class FindList : public Stagehand {
   const Plan plan_;
   const string event_;
   bool built_ = false;
-  std::size_t list_ = 0;
   std::set<string> found_;
 };
