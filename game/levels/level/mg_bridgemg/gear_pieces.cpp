@@ -30,8 +30,8 @@ bool IsWheel(int code) { return code == INPUT || code == OUTPUT; }
 
 }  // namespace
 
-string GearPieces::NameFor(int lvl, Cell made_in) {
-  return "obj_bridgemg_" + std::to_string(lvl) + "_gear_" + std::to_string(made_in.row) + "_" +
+string GearPieces::NameFor(int plate, Cell made_in) {
+  return "obj_bridgemg_" + std::to_string(plate) + "_gear_" + std::to_string(made_in.row) + "_" +
          std::to_string(made_in.column);
 }
 
@@ -53,11 +53,11 @@ Colour GearPieces::Tint() const {
   return {share(), share(), share()};
 }
 
-void GearPieces::Make(int lvl, Cell cell, int code) const {
-  const string piece = NameFor(lvl, cell), gear = GearOf(piece);
+void GearPieces::Make(int plate, Cell cell, int code) const {
+  const string piece = NameFor(plate, cell), gear = GearOf(piece);
   Create(piece, Kind::Group,
          {.z = code == SLOT || IsWheel(code) ? -1 : 0, .input = false, .input_rect = engine::Centred(PITCH, PITCH)});
-  Attach(piece, Plate(lvl));
+  Attach(piece, Plate(plate));
   AddPicture(piece + "_option", piece, "option", OPTION_SIZE,
              {.z = code == SLOT ? -1 : 0, .alpha = 0, .blend = Blend::Add});
   if (code == SLOT) return AddPicture(gear + "_choice", piece, "choice", PITCH, {.alpha = 0});

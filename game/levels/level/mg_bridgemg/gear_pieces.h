@@ -9,11 +9,11 @@ class GearPieces : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
-  static string Plate(int lvl) { return "spr_bridgemg_" + std::to_string(lvl); }
-  static string NameFor(int lvl, Cell made_in);
+  static string Plate(int plate) { return "spr_bridgemg_" + std::to_string(plate); }
+  static string NameFor(int plate, Cell made_in);
   static Point PlaceOf(Cell cell);
 
-  void Make(int lvl, Cell cell, int code) const;
+  void Make(int plate, Cell cell, int code) const;
   void MakeQuad(const string& main) const;               // the frame over four pieces that are there
   void Stand(const string& piece, Cell cell, int code);  // at once
 

@@ -5,7 +5,7 @@
 namespace bridgemg {
 namespace {
 
-const Board START_BOARDS[LEVELS] = {
+const Board START_BOARDS[PLATES] = {
     {{0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0},
      {0, 0, 3, 0, 3, 0, 1, 0, 3, 0, 0, 0},
      {0, 0, 1, 1, 1, 2, 2, 1, 1, 1, 7, 0},
@@ -23,7 +23,7 @@ const Board START_BOARDS[LEVELS] = {
      {0, 8, 1, 2, 1, 2, 2, 4, 4, 1, 0, 0},
      {0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0}},
 };
-const Board SKIP_BOARDS[LEVELS] = {
+const Board SKIP_BOARDS[PLATES] = {
     {{0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0},
      {0, 0, 1, 0, 1, 0, 1, 0, 1, 0, 0, 0},
      {0, 0, 1, 2, 2, 2, 2, 2, 2, 1, 7, 0},
@@ -48,9 +48,9 @@ constexpr Cell STEPS[] = {{0, 1}, {0, -1}, {1, 0}, {-1, 0}};  // right, left, do
 constexpr int BARRED_LEVEL = 2;
 constexpr Shift BARRED[] = {{{6, 5}, {6, 6}}, {{7, 5}, {7, 6}}};
 
-bool CanEnter(int lvl, const Board& board, Cell from, Cell to) {
+bool CanEnter(int plate, const Board& board, Cell from, Cell to) {
   const auto between = [&](const Shift& bar) { return bar.from == std::min(from, to) && bar.to == std::max(from, to); };
-  return At(board, to) == SLOT && !(lvl == BARRED_LEVEL && std::ranges::any_of(BARRED, between));
+  return At(board, to) == SLOT && !(plate == BARRED_LEVEL && std::ranges::any_of(BARRED, between));
 }
 
 std::vector<Cell> CellsWith(const Board& board, int code) {
@@ -63,8 +63,8 @@ std::vector<Cell> CellsWith(const Board& board, int code) {
 
 }  // namespace
 
-const Board& StartBoard(int lvl) { return START_BOARDS[lvl - 1]; }
-const Board& SkipBoard(int lvl) { return SKIP_BOARDS[lvl - 1]; }
+const Board& StartBoard(int plate) { return START_BOARDS[plate - 1]; }
+const Board& SkipBoard(int plate) { return SKIP_BOARDS[plate - 1]; }
 
 std::vector<Cell> Quads(const Board& board) {
   std::vector<Cell> quads, left = CellsWith(board, QUAD);
@@ -86,9 +86,9 @@ std::vector<Cell> Pieces(const Board& board) {
   return pieces;
 }
 
-bool IsPossible(int lvl, const Board& saved) {
-  if (lvl < 1 || lvl > LEVELS) return false;
-  const Board& start = StartBoard(lvl);
+bool IsPossible(int plate, const Board& saved) {
+  if (plate < 1 || plate > PLATES) return false;
+  const Board& start = StartBoard(plate);
   if (!std::ranges::equal(saved, start, [](auto& a, auto& b) { return a.size() == b.size(); })) return false;
   for (const Code fixed : {WALL, INPUT, OUTPUT})
     if (CellsWith(saved, fixed) != CellsWith(start, fixed)) return false;
@@ -97,17 +97,17 @@ bool IsPossible(int lvl, const Board& saved) {
   return Quads(saved).size() == Quads(start).size();
 }
 
-std::vector<Cell> SlotsFor(int lvl, const Board& board, Cell gear) {
+std::vector<Cell> SlotsFor(int plate, const Board& board, Cell gear) {
   std::vector<Cell> slots;
   if (At(board, gear) != GEAR && At(board, gear) != RUSTY) return slots;
   for (const Cell step : STEPS)
-    if (CanEnter(lvl, board, gear, gear + step)) slots.push_back(gear + step);
+    if (CanEnter(plate, board, gear, gear + step)) slots.push_back(gear + step);
   return slots;
 }
 
-std::optional<Cell> StepFor(int lvl, const Board& board, Cell quad) {
+std::optional<Cell> StepFor(int plate, const Board& board, Cell quad) {
   for (const Cell step : STEPS) {
-    const auto gets_out = [&](Cell part) { return CanEnter(lvl, board, quad + part, quad + part + step); };
+    const auto gets_out = [&](Cell part) { return CanEnter(plate, board, quad + part, quad + part + step); };
     if (std::ranges::count_if(QUAD_CELLS, gets_out) == 2) return step;
   }
   return std::nullopt;

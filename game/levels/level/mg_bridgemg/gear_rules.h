@@ -8,7 +8,7 @@ namespace bridgemg {
 
 // A rusty gear slides like a sound one, but stops the drive. A quad is a block of four gears in one frame.
 enum Code { WALL = 0, GEAR = 1, RUSTY = 2, SLOT = 3, QUAD = 4, INPUT = 7, OUTPUT = 8 };
-inline constexpr int LEVELS = 2;
+inline constexpr int PLATES = 2;
 
 // Both count from 1. Also a step from one cell to another.
 struct Cell {
@@ -22,18 +22,18 @@ inline constexpr Cell INPUT_CELL{3, 11}, OUTPUT_CELL{7, 2};
 inline constexpr Cell QUAD_CELLS[] = {{0, 0}, {0, 1}, {1, 0}, {1, 1}};  // from its main cell
 
 using Board = std::vector<std::vector<int>>;  // codes, row by row, with walls all round
-const Board& StartBoard(int lvl);
-const Board& SkipBoard(int lvl);  // solved
+const Board& StartBoard(int plate);
+const Board& SkipBoard(int plate);  // solved
 inline int At(const Board& board, Cell cell) { return board[cell.row - 1][cell.column - 1]; }
 
 std::vector<Cell> Quads(const Board& board);  // their main cells
 // Every cell but the walls, kind by kind and quad by quad: two layouts of a level list like pieces at like places.
 std::vector<Cell> Pieces(const Board& board);
-bool IsPossible(int lvl, const Board& saved);
+bool IsPossible(int plate, const Board& saved);
 
 // Where a gear can slide, and the step that a quad can take; none when it is blocked.
-std::vector<Cell> SlotsFor(int lvl, const Board& board, Cell gear);
-std::optional<Cell> StepFor(int lvl, const Board& board, Cell quad);
+std::vector<Cell> SlotsFor(int plate, const Board& board, Cell gear);
+std::optional<Cell> StepFor(int plate, const Board& board, Cell quad);
 
 // A piece's way in one move.
 struct Shift {

@@ -15,43 +15,43 @@ constexpr double RUN_PAUSE = 0.2, GEAR_TO_GEAR = 0.015;
 constexpr double WHEEL_TURNS = 12.0 / 16;  // while a gear turns once
 constexpr double PLATE_HOLD = 1, PLATE_SLIDE_TIME = 1, PLATE_SLIDE = 900;
 
-string PlayButton(int lvl, const string& part) { return "spr_bridgemg_play_" + std::to_string(lvl) + "_" + part; }
+string PlayButton(int plate, const string& part) { return "spr_bridgemg_play_" + std::to_string(plate) + "_" + part; }
 
 }  // namespace
 
 void GearTrain::Load() {
   if (std::exchange(loaded_, true)) return;
-  lvl_ = 1;
-  Board board = StartBoard(lvl_), saved;
+  plate_ = 1;
+  Board board = StartBoard(plate_), saved;
   const bool readable = ReadLayout(Saved(), saved) && !saved.empty() && saved.back().size() == 1;
-  const int lvl = readable ? saved.back().front() : 0;
+  const int plate = readable ? saved.back().front() : 0;
   if (readable) saved.pop_back();
-  if (IsPossible(lvl, saved)) {
-    lvl_ = lvl;
+  if (IsPossible(plate, saved)) {
+    plate_ = plate;
     board = saved;
   } else {
     TellDamage();
   }
-  Build(StartBoard(lvl_));
+  Build(StartBoard(plate_));
   Lay(board);
-  Attach(GearPieces::Plate(lvl_), SCENE);
-  if (IsDone()) Set(GearPieces::Plate(lvl_), {.input = false});
+  Attach(GearPieces::Plate(plate_), SCENE);
+  if (IsDone()) Set(GearPieces::Plate(plate_), {.input = false});
 }
 
 void GearTrain::Build(const Board& board) {
   built_ = board;
   for (const Cell cell : Pieces(board)) {
-    pieces_.Make(lvl_, cell, At(board, cell));
-    const string piece = GearPieces::NameFor(lvl_, cell);
+    pieces_.Make(plate_, cell, At(board, cell));
+    const string piece = GearPieces::NameFor(plate_, cell);
     Set(piece, {.press = [this, piece] { Press(piece); },
                 .enter = [this, piece] { Hover(piece, true); },
                 .leave = [this, piece] { Hover(piece, false); }});
   }
-  for (const Cell main : Quads(board)) pieces_.MakeQuad(GearPieces::NameFor(lvl_, main));
+  for (const Cell main : Quads(board)) pieces_.MakeQuad(GearPieces::NameFor(plate_, main));
   const auto run = [this] {
     if (!ld.LockStateNow()) Run();
   };
-  Piece(PlayButton(lvl_, "play"), run, PlayButton(lvl_, "light"));
+  Piece(PlayButton(plate_, "play"), run, PlayButton(plate_, "light"));
 }
 
 void GearTrain::Lay(const Board& board) {
@@ -60,7 +60,7 @@ void GearTrain::Lay(const Board& board) {
   piece_on_.clear();
   const vector<Cell> made_in = Pieces(built_), cells = Pieces(board);
   for (std::size_t i = 0; i < cells.size(); ++i) {
-    piece_on_[cells[i]] = GearPieces::NameFor(lvl_, made_in[i]);
+    piece_on_[cells[i]] = GearPieces::NameFor(plate_, made_in[i]);
     pieces_.Stand(piece_on_[cells[i]], cells[i], At(board, cells[i]));
   }
   Set(BAR, {.x = BAR_PLACE.x, .y = BAR_PLACE.y, .scale = 1, .angle = 0});
@@ -69,12 +69,12 @@ void GearTrain::Lay(const Board& board) {
 
 void GearTrain::OfferMoves() const {
   for (const auto& [cell, piece] : piece_on_) {
-    const bool movable = !SlotsFor(lvl_, board_, cell).empty();
+    const bool movable = !SlotsFor(plate_, board_, cell).empty();
     Set(piece, {.input = movable});
     pieces_.MarkMovable(piece, movable);
   }
   for (const Cell main : Quads(board_)) {
-    if (!StepFor(lvl_, board_, main)) continue;
+    if (!StepFor(plate_, board_, main)) continue;
     Set(piece_on_.at(main), {.input = true});
     for (const Cell part : QUAD_CELLS) pieces_.MarkMovable(piece_on_.at(main + part), true);
   }
@@ -94,7 +94,7 @@ void GearTrain::Hover(const string& piece, bool over) const {
 
 void GearTrain::SaveBoard() const {
   Board saved = board_;
-  saved.push_back({lvl_});
+  saved.push_back({plate_});
   Save(LayoutText(saved));
 }
 
@@ -105,9 +105,9 @@ void GearTrain::Press(const string& piece) {
   const Cell cell = CellOf(piece);
   const std::optional<Cell> chosen = chosen_;
   DropChoice();
-  const vector<Cell> slots = SlotsFor(lvl_, board_, cell);
+  const vector<Cell> slots = SlotsFor(plate_, board_, cell);
   if (At(board_, cell) == QUAD) {
-    if (const auto step = StepFor(lvl_, board_, cell)) MoveQuad(cell, *step);
+    if (const auto step = StepFor(plate_, board_, cell)) MoveQuad(cell, *step);
   } else if (At(board_, cell) == SLOT) {
     if (chosen) MoveGear(*chosen, cell);
   } else if (slots.size() == 1) {
@@ -121,13 +121,13 @@ void GearTrain::Choose(Cell gear) {
   ld.SoundSfxGame("aud_mg_bridge_click");
   chosen_ = gear;
   Set(piece_on_.at(gear), {.input = false});
-  for (const Cell slot : SlotsFor(lvl_, board_, gear)) pieces_.MarkChoice(piece_on_.at(slot), true);
+  for (const Cell slot : SlotsFor(plate_, board_, gear)) pieces_.MarkChoice(piece_on_.at(slot), true);
 }
 
 void GearTrain::DropChoice() {
   if (!chosen_) return;
   Set(piece_on_.at(*chosen_), {.input = true});
-  for (const Cell slot : SlotsFor(lvl_, board_, *chosen_)) pieces_.MarkChoice(piece_on_.at(slot), false);
+  for (const Cell slot : SlotsFor(plate_, board_, *chosen_)) pieces_.MarkChoice(piece_on_.at(slot), false);
   chosen_.reset();
 }
 
@@ -175,7 +175,7 @@ void GearTrain::FinishMove() {
 
 Script GearTrain::Run() {
   Locked lock(ld);
-  ld.Light(PlayButton(lvl_, "play"), true);
+  ld.Light(PlayButton(plate_, "play"), true);
   co_await Wait(RUN_PAUSE);
 
   vector<Ending> spins;
@@ -188,22 +188,22 @@ Script GearTrain::Run() {
   ld.SoundSfx(connected ? "aud_mg_bridge_win" : "aud_mg_bridge_play");
   co_await Together(std::move(spins));
 
-  ld.Light(PlayButton(lvl_, "play"), false);
+  ld.Light(PlayButton(plate_, "play"), false);
   if (!connected) co_return;
-  if (lvl_ < LEVELS)
-    NextLevel();
+  if (plate_ < PLATES)
+    NextPlate();
   else
     won_();
 }
 
 // The solved plate slides away, and the next one lies under it.
-Script GearTrain::NextLevel() {
+Script GearTrain::NextPlate() {
   Locked lock(ld);
-  const string solved = GearPieces::Plate(lvl_);
-  ++lvl_;
-  Build(StartBoard(lvl_));
+  const string solved = GearPieces::Plate(plate_);
+  ++plate_;
+  Build(StartBoard(plate_));
   Lay(built_);
-  Attach(GearPieces::Plate(lvl_), SCENE);
+  Attach(GearPieces::Plate(plate_), SCENE);
   co_await Wait(PLATE_HOLD);
   ld.SoundSfx("aud_mg_bridge_next");
   co_await Move(solved, {0, PLATE_SLIDE}, PLATE_SLIDE_TIME, SPEEDING_UP);
@@ -215,7 +215,7 @@ Ending GearTrain::DropWave(bool reverse) const {
   vector<string> loose;
   for (const auto& [cell, piece] : piece_on_)
     if (cell != INPUT_CELL && cell != OUTPUT_CELL) loose.push_back(piece);
-  if (lvl_ == LEVELS) loose.push_back(BAR);
+  if (plate_ == PLATES) loose.push_back(BAR);
   return ld.ObjsDropWave(loose, WAVE_ORIGIN, {.reverse = reverse});
 }
 
@@ -225,7 +225,7 @@ Script GearTrain::Reset() {
   DropChoice();
   ld.SoundSfx("aud_mg_bridge_skip");
   co_await DropWave(false);
-  Lay(StartBoard(lvl_));
+  Lay(StartBoard(plate_));
   SaveBoard();
   co_await DropWave(true);
 }
@@ -237,12 +237,12 @@ Script GearTrain::Skip() {
   ld.SoundSfxGame("aud_mg_bridge_skip");
   co_await DropWave(false);
 
-  // The solved layout has other pieces, and is never saved: a game that ends now begins the level again.
+  // The solved layout has other pieces, and is never saved: a game that ends now begins the plate again.
   loaded_ = false;
-  board_ = StartBoard(lvl_);
+  board_ = StartBoard(plate_);
   SaveBoard();
   for (const auto& [cell, piece] : piece_on_) Delete(piece);
-  Build(SkipBoard(lvl_));
+  Build(SkipBoard(plate_));
   Lay(built_);
   co_await DropWave(true);
   Run();

@@ -61,13 +61,13 @@ double ShelfFigures::Travel(int figure, int other) {
   return SWAP_TIME;
 }
 
-Script ShelfFigures::Glide(int figure, int from, double layer, double peak) {
+Script ShelfFigures::Glide(int figure, int old_place, double layer, double peak) {
   const string object = Figure(figure);
   Set(object, {.z = layer});
   Animate(object, Track::Scale,
           {{0, STRAIGHT, Get(object).scale_x}, {SWAP_TIME / 2, SLOWING_DOWN, peak}, {SWAP_TIME, SPEEDING_UP, 1}});
   co_await Move(object, PLACES[PlaceOf(figure)], SWAP_TIME, SOFT);
-  Set(object, {.z = from + 1.0});
+  Set(object, {.z = old_place + 1.0});
 }
 
 Script ShelfFigures::Celebrate() {

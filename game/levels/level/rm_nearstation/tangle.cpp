@@ -33,7 +33,6 @@ Point At(const TanglePoints& points, int point) { return {points[2 * point], poi
 Collision::Line LineOf(const TanglePoints& points, int line) { return {At(points, line), At(points, After(line))}; }
 double Apart(Point one, Point other) { return std::hypot(one.x - other.x, one.y - other.y); }
 
-// Of parallel lines, only those that overlap on one horizontal count.
 bool Cross(const Collision::Line& one, const Collision::Line& other) {
   if (one.a.y == one.b.y && other.a.y == other.b.y)
     return one.a.y == other.a.y && std::min(one.a.x, one.b.x) <= std::max(other.a.x, other.b.x) &&
@@ -104,7 +103,6 @@ void Tangle::DrawLines() const {
 
 bool Tangle::IsSolved() const { return CrossingLines(state).empty(); }
 
-// Also from the start layout the lines fade, so that the button is seen to work.
 Script Tangle::Reset() {
   Locked lock(ld);
   if (!lock.First()) co_return;

@@ -26,12 +26,12 @@ string SoundName(Paint paint) { return paint == RED ? "blue" : "red"; }
 void FloodBoard::Build() {
   for (int stone = 1; stone <= STONES; ++stone)
     Set(Raised(stone), {.input = true,
-                        .press = [this, stone]() -> void { PressStone(stone); },
+                        .press = [this, stone]() -> void { ClickStone(stone); },
                         .enter = [this, stone] { PointerEnters(stone); },
                         .leave = [this, stone] { PointerLeaves(stone); }});
   for (const Paint paint : {RED, BLUE})
     Piece(
-        "obj_basementdoormgext_paint_" + std::to_string(paint), [this, paint] { PressSource(paint); },
+        "obj_basementdoormgext_paint_" + std::to_string(paint), [this, paint] { ClickSource(paint); },
         Raised(SourceOf(paint)) + "_button");
 }
 
@@ -58,7 +58,7 @@ void FloodBoard::PointerLeaves(int stone) const {
   Set(LightOf(stone), {.alpha = 0});
 }
 
-Script FloodBoard::PressStone(int stone) {
+Script FloodBoard::ClickStone(int stone) {
   Locked lock(ld);
   if (!lock.First()) co_return;
   co_await Toggle(stone);
@@ -74,7 +74,7 @@ Ending FloodBoard::Toggle(int stone) {
   return Fade(Raised(stone), pushed ? 0 : 1, STEP_TIME, SLOWING_DOWN);
 }
 
-Script FloodBoard::PressSource(Paint paint) {
+Script FloodBoard::ClickSource(Paint paint) {
   Locked lock(ld);
   if (!lock.First()) co_return;
   ld.SoundSfxGame(SOUNDS + "click_" + SoundName(paint));
@@ -132,7 +132,6 @@ void FloodBoard::Burst(int stone, Paint paint) const {
   Play(sparks);
 }
 
-// All stones at once go in or out; their colours are the caller's business.
 Script FloodBoard::StepTowards(Stones target) {
   for (int stone = 1; stone <= STONES; ++stone)
     if (state[stone].pushed != target[stone].pushed) Toggle(stone);
