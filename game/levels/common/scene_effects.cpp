@@ -49,7 +49,8 @@ void SceneEffects::AnimRoomGmfx(const string& room) {
   for (const string& child : scene.Children(room)) {
     const string kind = GetObjectPrefix(child);
     if (kind != "gzz" && kind != "gmg" && kind != "gfx") continue;
-    if (!Get(child).visible) continue;  // its turn would be a second in which nothing comes
+    if (!Get(child).visible) continue;                              // its turn would be a second in which nothing comes
+    if (kind == "gfx" && !scene.Children(child).empty()) continue;  // a curtain that hangs there from the first look
     start += GATE_AFTER_GATE;
     Animate(child, Track::Alpha, {{0, STRAIGHT, 0}, {start, STRAIGHT, 0}, {start + GATE_FADE, STRAIGHT, 1}});
   }

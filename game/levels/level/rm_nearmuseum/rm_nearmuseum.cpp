@@ -70,6 +70,7 @@ void rm_nearmuseum::PreOpen() {
 void rm_nearmuseum::Square() {
   In();
   FirstVisit();
+  Idle({.use = "greatdoor", .remark = "great_door"});
   Speak("hunchback15", AboutTheBook)
       .End([this] { Set(HUNCHBACK, {.visible = false, .active = false}); })
       .Enables({"gzz_nearmuseum_mechanism", "gzz_nearmuseum_griffinstatue", "gzz_nearmuseum_birdhouse",

@@ -40,6 +40,7 @@ void rm_nearstation::Street() {
   In();
   FirstVisit();
   Idle({.use = "strongman", .remark = "strongman_is_wood"});
+  ld.use_add["inv_fans"].push_back({.zone = "gfx_nearstation_strongman_zone", .narration = "fans_on_strongman"});
   Use("slingshot")
       .Plays("anm_nearstation_slingshot", "az")
       .Shows({"spr_nearstation_postalsign2_sh"})
