@@ -41,9 +41,10 @@ std::string Hum() {
 
 int Loudest(const std::filesystem::path& recording) {
   const std::string bytes = ReadFile(recording).value_or("");
+  if (bytes.size() < 2) return 0;  // nothing was played yet
   std::vector<std::int16_t> samples(bytes.size() / 2);
   std::memcpy(samples.data(), bytes.data(), samples.size() * 2);
-  return samples.empty() ? 0 : *std::ranges::max_element(samples);
+  return *std::ranges::max_element(samples);
 }
 
 }  // namespace

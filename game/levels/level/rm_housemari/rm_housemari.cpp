@@ -138,6 +138,7 @@ void rm_housemari::Ship() {
 void rm_housemari::BedsideTable() {
   In("zz_bedsidetable");
   Click("breakchain")
+      .Refuses("chain", "chain_on_old_chain")
       .Plays("anm_bedsidetable_chain", "click_chain")
       .Removes({"spr_housemari_chainrust"})
       .Shows({"spr_housemari_box"})

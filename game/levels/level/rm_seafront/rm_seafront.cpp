@@ -107,7 +107,11 @@ void rm_seafront::Pawnshop() {
 
 void rm_seafront::Boat() {
   In("zz_boat");
-  Click("breaksping").Plays("anm_boat_anm", "click").Enables({"gfx_boat_spring_zone"}).Remarks();
+  Click("breaksping")
+      .Refuses("spring", "spring_on_old_spring")
+      .Plays("anm_boat_anm", "click")
+      .Enables({"gfx_boat_spring_zone"})
+      .Remarks();
   Use("spring")
       .Plays("anm_boat_anm", "use_spring")
       .End([this] { Play("anm_seafront_anm_boat", "boat_up"); })
