@@ -122,14 +122,14 @@ void rm_behindcathedral::Cart() {
       .With("dagger")
       .Sounds("aud_use_dagger_behindcathedral")
       .Plays(CART, "cloth_use")
-      .Shows({"spr_cart_clothpiece_sh"})
+      .Removes({"spr_behindcathedral_cloth_whole"})
+      .Shows({"spr_cart_clothpiece_sh", "spr_behindcathedral_cloth_ragged", "spr_behindcathedral_clothpiece"})
       .Enables({"spr_cart_clothpiece"});
   PickUp("clothpiece")
       .RemovesFirst({"spr_cart_clothpiece_sh"})
       .Sounds("aud_touch_cloth_behindcathedral")
       .Plays(CART, "cloth_end")
-      .Removes({"spr_behindcathedral_cloth_whole"})
-      .Shows({"spr_behindcathedral_cloth_ragged", "spr_behindcathedral_bucketpart", "spr_cart_bucketpart_sh_top"})
+      .Shows({"spr_behindcathedral_bucketpart", "spr_cart_bucketpart_sh_top"})
       .Enables({"spr_cart_bucketpart"});
   PickUp("bucketpart").Opens().Enables({"gfx_cart_jackscrew_zone"});
   Use("jackscrew")
