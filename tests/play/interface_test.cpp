@@ -276,15 +276,17 @@ TEST(Interface, ATalkKeepsHurriedClicksFromTheRoom) {
   EXPECT_EQ(player.Look("txt_int_dialog_character").text.id, "str_seafront_mari1_2");
 }
 
-TEST(Interface, ANoticeDoesNotFollowThePlayer) {
+TEST(Interface, ANoticeGoesWhenThePlayerDoesSomethingElse) {
   Hasty player("use_mechmouse", "rm_seafront");
-  player.game->level->interface.ButtonHintReload(1);
-  player.Click("obj_int_button_hint_button");
-  player.Wait(1);
-  EXPECT_TRUE(player.Look("int_dialog").visible);
-  player.Click("gzz_seafront_boat");
-  player.Wait(1);
-  EXPECT_FALSE(player.Look("int_dialog").visible);
+  for (const char* elsewhere : {"obj_int_button_lock", "gzz_seafront_boat"}) {
+    player.game->level->interface.ButtonHintReload(1);
+    player.Click("obj_int_button_hint_button");
+    player.Wait(1);
+    EXPECT_TRUE(player.Look("int_dialog").visible);
+    player.Click(elsewhere);
+    player.Wait(1);
+    EXPECT_FALSE(player.Look("int_dialog").visible);
+  }
 }
 
 TEST(Interface, WhatStaysUpUntilClickedKeepsOffTheSceneAndClosesAtItsMark) {

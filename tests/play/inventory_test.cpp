@@ -104,7 +104,7 @@ TEST(Carried, AnItemIsOfNoUseInTheWrongRoom) {
   EXPECT_FALSE(player.IsDone("use_mechmouse"));
 }
 
-TEST(Carried, TheRightIdeaIsNeverCalledWrong) {
+TEST(Carried, APlaceTellsWhatItWantsInsteadOrFirst) {
   struct Drop {
     string before, room, open, item, onto, remark;
   };
@@ -117,6 +117,8 @@ TEST(Carried, TheRightIdeaIsNeverCalledWrong) {
        "gfx_keeperext_bandageext_zone", "need_iodineext"},
       {"use_rodext", "rm_circussquareext", "gzz_circussquareext_cellext", "inv_coalext", "gfx_cellext_coalext_zone",
        "need_rodext"},
+      {"use_umbrella", "rm_circussquare", "gzz_circussquare_cashbox", "inv_portrait1", "gfx_cashbox_umbrella_zone",
+       "need_umbrella"},
       {"win_rods", "rm_avenue", "gzz_avenue_lattice", "inv_shawl", "gfx_lattice_shawl_zone", "not_yet"},
       {"win_rods", "rm_avenue", "gzz_avenue_lattice", "inv_hexagonkey", "gfx_lattice_win_rods_zone", "key_on_rods"},
       {"use_torchext", "rm_forestext", "gzz_forestext_treerootsext", "inv_torchext",

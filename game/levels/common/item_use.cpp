@@ -34,30 +34,24 @@ bool LiesOnPlace(const Level& level, const string& item, const HintRecord& use) 
   return level.ld.ApplyObj(item, use.use_place, in_close_up);
 }
 
-// What the player is told when the item belongs where it was dropped, but not yet; "" when it does not.
-string WhatComesFirst(const Level& level, const string& item) {
+// What the player is told of the place where the item was dropped: what it wants instead, or first; "" where nothing is
+// wanted.
+string WhatIsWantedThere(const Level& level, const string& item) {
   const engine::Scene& scene = level.run.engine.scene;
-  const auto is_wanted = [&](const string& event, const HintRecord& record) {
-    return record.type == "use" && !level.ld.CheckRequirements({event});
-  };
+  bool belongs_there = false;
+  string need;
   for (const auto& [event, record] : level.ld.hint) {
-    if (record.inv_obj != item || !is_wanted(event, record)) continue;
-    if (GetObjectPrefix(record.zz) == "inv" && record.zz != level.interface.GetCurrentComplexInv()) {
-      if (LiesOnIcon(scene, item, record)) return "open_it_first";
-      continue;
-    }
-    if (!LiesOnPlace(level, item, record)) continue;
+    if (record.type != "use" || level.ld.CheckRequirements({event})) continue;
+    const bool in_shut_view =
+        GetObjectPrefix(record.zz) == "inv" && record.zz != level.interface.GetCurrentComplexInv();
+    if (record.inv_obj == item && in_shut_view && LiesOnIcon(scene, item, record)) return "open_it_first";
+    if (in_shut_view || !LiesOnPlace(level, item, record)) continue;
 
-    // What is wanted there now has a remark of its own.
-    for (const auto& [other, first] : level.ld.hint) {
-      const string need = "need_" + GetObjectName(other);
-      if (first.zz == record.zz && is_wanted(other, first) && scene.Get(first.use_place).input &&
-          LiesOnPlace(level, item, first) && level.run.engine.texts.Has("bbt_" + need))
-        return need;
-    }
-    return "not_yet";
+    belongs_there |= record.inv_obj == item;
+    const string remark = "need_" + GetObjectName(event);
+    if (need.empty() && scene.Get(record.use_place).input && level.run.engine.texts.Has("bbt_" + remark)) need = remark;
   }
-  return "";
+  return need.empty() && belongs_there ? "not_yet" : need;
 }
 
 }  // namespace
@@ -65,7 +59,7 @@ string WhatComesFirst(const Level& level, const string& item) {
 void ItemUse::UseItem(const string& item) {
   const bool may_match = !UseItemLock && !level.subroom.IsAnim();
   if (may_match && (ByRecord(item) || ByExtraReaction(item))) return Quiet(item);
-  if (const string remark = may_match ? WhatComesFirst(level, item) : ""; !remark.empty()) {
+  if (const string remark = may_match ? WhatIsWantedThere(level, item) : ""; !remark.empty()) {
     Quiet(item);
     ld.ShowBbt(remark);
   } else {

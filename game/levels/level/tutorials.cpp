@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/shared/interface/int_complex_inv.h"
 #include "game/shared/interface/int_inventory.h"
 #include "game/shared/interface/int_panel_notification.h"
 #include "game/shared/level.h"
@@ -9,7 +10,7 @@
 namespace {
 
 constexpr double NOTICE_LANDS = 0.7;  // seconds
-constexpr double ABOVE_ITEM = -78;    // points
+constexpr double OFF_ITEM = 50;       // points, to its upper right: a button may stand above it
 constexpr const char* QUESTION = "tutorial_question";
 
 bool IsNotice(const string& tutorial) {
@@ -51,14 +52,14 @@ const vector<Tutorials::Lesson>& Tutorials::Lessons() {
       {.name = "tutorial_get", .at = {700, 100}, .arrows = {{-260, 170, 2.36}}, .before = {"get_wenzelj"}},
       {.name = "tutorial_deploy",
        .at = {515, 390},
-       .arrows = {{0, ABOVE_ITEM, 3.14, "hub_int_inventory_wallet"}},
+       .arrows = {{OFF_ITEM, -OFF_ITEM, 2.36, "hub_int_inventory_wallet"}},
        .since = {"get_wenzelj"},
        .before = {"use_wenzelj"},
        .special = true,
        .mode_flag = &CustomMode::plus_inv},
       {.name = "tutorial_use",
        .at = {590, 100},
-       .arrows = {{0, ABOVE_ITEM, 3.14, "hub_int_inventory_wenzelj"}, {0, -55, 3.14, "inv_complex_wallet"}},
+       .arrows = {{OFF_ITEM, -OFF_ITEM, 2.36, "hub_int_inventory_wenzelj"}, {0, -55, 3.14, "inv_complex_wallet"}},
        .since = {"get_wenzelj"},
        .before = {"use_wenzelj"}},
       {.name = "tutorial_hint",
@@ -148,7 +149,9 @@ void Tutorials::SubscribeMoments() {
   places_ = engine.messages.Subscribe(PLACE_SHOWN, [this](const auto&) {
     const bool just_came = IsNotice(current_) && !notice_held_;
     if (!current_.empty() && current_ != QUESTION && !just_came) Answer("yes");
+    First("tutorial_gate");
   });
+  ld.ZRMeventAdd("CloseAfter", "inv_complex_wallet", [this] { First("tutorial_gate"); });
 }
 
 void Tutorials::First(const string& tutorial) {
@@ -157,10 +160,17 @@ void Tutorials::First(const string& tutorial) {
   if (std::ranges::any_of(lesson.before, [this](const string& event) { return cmn.IsEventDone(event); })) return;
   if (tutorial == "tutorial_deploy") ShowInventory();
   if (cmn.IsEventDone(tutorial)) return;
+  if (tutorial == "tutorial_gate" && !IsDoorInSight()) return;
   if (tutorial == "tutorial_hint" && ld.Panel_NotificationClk) return;
   if (!Wanted(lesson)) return;
   Show(lesson);
   if (IsNotice(tutorial)) HoldNotice(tutorial);
+}
+
+// Of the first door to be taught, which a close-up or an item's view may cover.
+bool Tutorials::IsDoorInSight() const {
+  const auto* view = interface.Added<int_complex_inv>();
+  return cmn.GetShownRoom() == "rm_seafront" && !cmn.IsInSubRoom() && (!view || view->GetState() == Widget::HIDDEN);
 }
 
 bool Tutorials::Wanted(const Lesson& lesson) {

@@ -20,6 +20,7 @@ class Tutorials : public Stagehand {
   static const vector<Lesson>& Lessons();
   static const Lesson& Find(const string& tutorial);
 
+  bool IsDoorInSight() const;
   bool Wanted(const Lesson& lesson);  // else it is marked as done
   void Show(const Lesson& lesson);
   void ShowInventory();

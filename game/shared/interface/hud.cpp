@@ -7,6 +7,7 @@
 #include "game/shared/interface/int_button_map.h"
 #include "game/shared/interface/int_button_reset.h"
 #include "game/shared/interface/int_button_skip.h"
+#include "game/shared/interface/int_dialog.h"
 #include "game/shared/interface/int_frame_subroom.h"
 #include "game/shared/interface/int_lock.h"
 #include "game/shared/interface/int_popup.h"
@@ -93,6 +94,7 @@ void interface::BBTHide() {
 void interface::PlayerTouches() {
   for (const auto& [name, widget] : widgets_)
     if (auto* telling = dynamic_cast<TellingWidget*>(widget.get())) telling->PlayerTouches();
+  if (auto* box = Added<int_dialog>()) box->PlayerTouches();
 }
 void interface::PlayerMovesOn() {
   for (const auto& [name, widget] : widgets_)

@@ -11,11 +11,13 @@ class int_dialog : public Widget {
 
   void Show(const string& text_id, Point at);
   void Hide() { Vanish(); }
+  void PlayerTouches();  // a notice goes when the player does something else, rules stay
 
   InfoPictures pictures{level};
 
  private:
   bool TakesInput() const override { return GetState() == SHOWING || GetState() == SHOWN; }
 
+  bool is_notice_ = false;
   int_dialog_impl look_{*this};
 };

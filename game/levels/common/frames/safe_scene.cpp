@@ -84,6 +84,7 @@ void SafeScene::PreOpen() {
       if (IsFound(task)) Delete(Named("txt", "taskpanel_" + task));
   }
   SetTexts();
+  ShowRule();
   if (PartsPlaced() < std::ssize(NUMBERS)) return;
   Pose(Named("anm", "door_open"), safes_.door_clip, LAST_FRAME);
   ShowLastThing();
@@ -93,9 +94,16 @@ void SafeScene::PreOpen() {
 // Until a lock is open, the board names nothing to look for.
 void SafeScene::Open() {
   HoModule::Open();
-  if (std::ranges::none_of(NUMBERS, [this](int slot) { return ItemIn(slot) != 0; }))
-    ld.ShowBbt(short_name + "_maintask");
+  if (std::ranges::none_of(NUMBERS, [this](int slot) { return ItemIn(slot) != 0; })) ld.ShowBbt(Rule());
 }
+
+// What is to be done with the lock items, or once they are used up, with the parts
+string SafeScene::Rule() const {
+  const bool all_open = std::ranges::all_of(NUMBERS, [this](int slot) { return ItemIn(slot) != 0; });
+  return short_name + (all_open ? "_lasttask" : "_maintask");
+}
+
+void SafeScene::ShowRule() const { Set(Named("txt", "rule"), {.text = "bbt_" + Rule()}); }
 
 // Locks
 
@@ -117,7 +125,7 @@ bool SafeScene::UseLockItem(int item) {
     OpenSlot(slot, item);
     return true;
   }
-  ld.ShowBbt(short_name + "_maintask");  // a mere click ends here too, and the player must learn to drag
+  ld.ShowBbt(Rule());  // a mere click ends here too, and the player must learn to drag
   return false;
 }
 
@@ -143,6 +151,7 @@ Script SafeScene::OpenSlot(int slot, int item) {
   RenewHints();
   Delete(lock);
   OpenGroup(slot, true);
+  ShowRule();
 }
 
 // What frees a locked thing appears with its group.
@@ -274,7 +283,7 @@ void SafeScene::ShowLastThing() const {
 }
 
 Script SafeScene::TryDoor() {
-  ld.ShowBbt(short_name + "_maintask");
+  ld.ShowBbt(Rule());
   if (PartsPlaced() > 0) co_return;
   const string overlay = Named("spr", "item_safe_tr");
   Locked input(ld);

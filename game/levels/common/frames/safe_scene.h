@@ -33,6 +33,8 @@ class SafeScene : public HoModule {
   void OfferPart(int part, bool offered) const;
   bool UsePart(int part);
   Script FillSafe(int part);
+  string Rule() const;  // the remark that tells what to drag now
+  void ShowRule() const;
   void ShowLastThing() const;
   Script TryDoor();
 
