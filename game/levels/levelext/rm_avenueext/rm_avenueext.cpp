@@ -61,7 +61,8 @@ void rm_avenueext::SquareEntrance() {
       .Plays(WINCH, "click_oldrope")
       .Leaves(WINCH, "idle_newrope2", 0)
       .Hides({FAR_ROPE})
-      .Enables({"gfx_squareentranceext_metalcableext_zone"});
+      .Enables({"gfx_squareentranceext_metalcableext_zone"})
+      .Remarks();
   PickUp("pounchext").Opens().Removes({"spr_avenueext_squarbag"}).Enables({"gfx_squareentranceext_springext_zone"});
   Use("springext").Plays("anm_squareentranceext_anm_spring", "use_spring").Shows({"spr_avenueext_squarspring"});
   Use("metalcableext").Plays(WINCH, "use_newrope1").End([this] {
