@@ -141,4 +141,6 @@ void ho_alchemyext::OfferStopper() {
   ShowTask13();
   if (last_row_home_.empty()) last_row_home_ = scene.ParentOf(LAST_ROW);
   Attach(LAST_ROW, "obj_alchemyext_taskpanel_task");
+  for (const char* rule : {"spr_alchemyext_rule", "txt_alchemyext_rule"})
+    Set(rule, {.visible = false});  // it is fulfilled
 }
