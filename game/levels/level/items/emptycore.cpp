@@ -11,7 +11,7 @@ void level_inv::EmptyCore() {
       .Plays(shell, "click2")
       .Leaves(shell, "use_rope", 0)
       .Enables({"gfx_emptycore_wick_zone"});
-  Idle("wick", "aud_touch_clothes", shell, "idle_dynamite");
+  Idle("wick", "aud_touch_clothes", shell, "idle_filled");
   Use("wick")
       .Plays(shell, "use_rope")
       .Shows({"inv_emptycore_st_2", "gfx_emptycore_bomb"})
