@@ -139,6 +139,7 @@ void rm_circussquareext::Wagon() {
 void rm_circussquareext::Cage() {
   In("zz_cellext");
   Click("brokencageext")
+      .Refuses("rodext", "rods_on_bent_bars")
       .Sounds("aud_zz_cellext_off_broken_sticks")
       .Plays(CAGE, "use_broken1")
       .Removes({"spr_circussquareext_zz_fenix_5"})

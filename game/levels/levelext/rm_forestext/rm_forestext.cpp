@@ -97,6 +97,7 @@ void rm_forestext::Bench() {
   In("zz_benchext");
   PickUp("bagext").Opens().Enables({"gfx_benchext_screwdriverext_zone"});
   Click("lanternopenext")
+      .Refuses("firelesstorchext", "torch_on_shut_lantern")
       .Sounds("aud_zz_benchext_open_lamp")
       .Plays([this] { return clk_lanternopenext(); })
       .Leaves(LANTERN, "open_door")
