@@ -111,10 +111,9 @@ void rm_circussquare::CashBox() {
 
 void rm_circussquare::CashBoxLock() {
   for (const string wheel : {"1", "2"}) {
-    const string others_hole = wheel == "1" ? "gfx_cashbox_wheel2_zone" : "gfx_cashbox_wheel1_zone";
-    ld.use_add["inv_wheel" + wheel].push_back({.zone = others_hole, .narration = "wheel_in_wrong_hole"});
     Idle({.use = "wheel" + wheel, .remark = "need_wheel"});
     Use("wheel" + wheel)
+        .Refuses(wheel == "1" ? "wheel2" : "wheel1", "wheel_in_wrong_hole")
         .Plays("anm_cashbox_wheel_use_" + wheel, "wheel_use_" + wheel)
         .Shows({wheel == "1" ? "spr_circussquare_cashbox_tr2" : "spr_circussquare_cashbox_tr1"})
         .End([this] { AssembleLock(); })
