@@ -1,0 +1,155 @@
+"""Plays a score: each voice alone, then all of them in one room, to an exact length and a common loudness."""
+import random
+import zlib
+from fractions import Fraction
+
+import numpy as np
+from scipy.fft import irfft, next_fast_len, rfft, rfftfreq
+
+from loudness import lufs, peak
+from players import fluidsynth, midi
+from score import INSTRUMENTS
+from signals import RATE, gain
+
+LUFS, PEAK = -23, -4  # common loudness; no true peak above this, dB
+RING = 7  # seconds that are computed after the last bar
+LEAD = 0.1  # seconds before the first beat, so that no note begins on the seam of a loop
+VIBRATO = {"clarinet": 4, "oboe": 8, "flute": 8, "cello": 10}  # cents; the soundfont's players have none or too little
+# seconds until the room is 60 dB down: low, middle, high; seconds until it answers
+ROOMS = {"parlour": (0.9, 0.8, 0.5, 0.008), "hall": (2.0, 1.8, 0.9, 0.022), "church": (3.6, 3.2, 1.4, 0.035)}
+
+
+def velocity(level):
+    """The soundfont's loudness falls with 40 log10(127 / velocity)."""
+    return max(1, min(127, round(127 * 10 ** (level / 40))))
+
+
+def midi_of(score, voice):
+    """One voice, played by a human hand."""
+    programme, kind, _, _, ring_or_early, _, _ = INSTRUMENTS[voice.instrument]
+    hand = random.Random(f"{score.name} {voice.name}")
+    sway = 0.007 if kind == "struck" else 0.010
+    strokes = []
+    for note in sorted(voice.notes, key=lambda n: (n.at, n.pitch)):
+        began, ended = score.seconds_at(note.at), score.seconds_at(note.at + note.length)
+        start = began + hand.gauss(0, sway)
+        if "arpeggio" in note.marks:
+            start += 0.045 * note.order
+        elif kind == "struck":
+            start += 0.006 * note.order
+        level = score.level(voice, note.at) if kind == "struck" else -4
+        beat = note.at % score.meter
+        level += (0.8 if beat == 0 else -0.8 if beat % Fraction(1, 4) else 0) + hand.gauss(0, 0.6)
+        level += 4 if "accent" in note.marks else -3 if "grace" in note.marks else 0
+        if "short" in note.marks:
+            ended = began + min(0.6 * (ended - began), 0.28)
+        elif kind == "struck":
+            ended = max(ended, began + ring_or_early)
+        else:
+            ended += 0.04 if note.slurred else -min(0.06, 0.12 * (ended - began))
+            start -= ring_or_early
+        strokes.append([max(-0.9 * LEAD, start), ended, note.pitch, velocity(level)])
+    events = [(-LEAD, bytes([0xB0, 7, 127])), (-LEAD, bytes([0xB0, 11, 127]))]
+    next_on = {}
+    for start, ended, pitch, speed in sorted(strokes, reverse=True):
+        ended = min(ended, next_on.get(pitch, 1e9) - 0.012)
+        next_on[pitch] = start
+        events += [(start, bytes([0x90, pitch, speed])), (max(ended, start + 0.03), bytes([0x80, pitch, 0]))]
+    if kind == "held":
+        events += swells(score, voice, strokes)
+        events += trembling(strokes, VIBRATO.get(voice.instrument, 0))
+    return midi(programme, [(at + LEAD, message) for at, message in events], score.grid[-1] + RING + LEAD)
+
+
+def swells(score, voice, strokes):
+    """The loudness of held notes while they sound; where the voice falls silent, it does so softly."""
+    silences, ended = [], 0
+    for start, end, *_ in sorted(strokes):
+        if start > ended:
+            silences.append((ended, start))
+        ended = max(ended, end)
+    silences.append((ended, score.grid[-1] + RING))
+    before = None
+    for millisecond in range(0, round(1000 * score.grid[-1]) + 500, 10):
+        now = millisecond / 1000
+        level = score.level(voice, score.place_at(now))
+        for start, end in silences:
+            if start - 0.09 < now < end - 0.011 and start:
+                level -= 30 * min(1, (now - start + 0.09) / 0.09)
+        if velocity(level) != before:
+            before = velocity(level)
+            yield now, bytes([0xB0, 11, before])
+
+
+def trembling(strokes, cents):
+    """A long note begins still, then trembles a little."""
+    for start, end, *_ in strokes if cents else ():
+        for millisecond in range(round(start * 1000), round(end * 1000), 12):
+            since = millisecond / 1000 - start
+            bend = 8192 + round(8192 * cents / 200 * min(1, max(0, since - 0.35) / 0.6) * np.sin(2 * np.pi * 5.1 * since))
+            yield millisecond / 1000, bytes([0xE0, bend & 127, bend >> 7])
+
+
+def filtered(sound, curve):
+    size = next_fast_len(sound.shape[1], real=True)
+    return irfft(rfft(sound, size) * curve(rfftfreq(size, 1 / RATE)), size)[:, :sound.shape[1]]
+
+
+def room_answer(name):
+    """What a room answers to a clap: a few early echoes, then noise that dies sooner in the heights."""
+    low, middle, high, delay = ROOMS[name]
+    rng = np.random.default_rng(zlib.crc32(name.encode()))
+    length = int(RATE * max(low, middle) * 1.1)
+    time = np.arange(length) / RATE
+    tail = np.zeros((2, length))
+    for seconds, bottom, top in ((low, 60, 350), (middle, 350, 2500), (high, 2500, 9000)):
+        band = filtered(rng.standard_normal((length, 2)).T,
+                        lambda f: 1 / np.sqrt((1 + (bottom / np.maximum(f, 1)) ** 4) * (1 + (f / top) ** 4)))
+        tail += band * 10 ** (-3 * time / seconds)
+    tail *= np.minimum(1, time / (2 * delay))  # it grows before it falls
+    answer = np.hstack([np.zeros((2, int(delay * RATE))), tail])
+    answer += 0.45 * answer[::-1]  # not wider than a real room
+    answer /= np.sqrt((answer ** 2).sum(axis=1, keepdims=True))
+    for side in (0, 1):
+        for _ in range(7):
+            answer[side, int(RATE * delay * rng.uniform(0.4, 3.5))] += rng.choice([-1, 1]) * rng.uniform(0.06, 0.16)
+    return answer
+
+
+def placed(score, voice):
+    """One voice at its place on the stage, without the room."""
+    *_, louder, softens = INSTRUMENTS[voice.instrument]
+    length = round(score.seconds * RATE) + RING * RATE
+    sound = fluidsynth(midi_of(score, voice))[:, :length]
+    sound = np.pad(sound, ((0, 0), (0, length - sound.shape[1])))
+    sound = filtered(sound, lambda f: 1 / np.sqrt((1 + (f / softens) ** 2) * (1 + (35 / np.maximum(f, 1)) ** 4)))
+    middle = sound.mean(axis=0)
+    sound = middle + 0.5 * (sound - middle)  # a narrower source has a place
+    angle = (voice.pan / 100 + 1) * np.pi / 4
+    return sound * np.array([[np.cos(angle)], [np.sin(angle)]]) * np.sqrt(2) * gain(louder + voice.gain)
+
+
+def make(score, tell=lambda voice, sound: None):
+    """The finished piece; `tell` hears each voice alone."""
+    length = round(score.seconds * RATE)
+    dry, wet = np.zeros((2, 2, length + RING * RATE))
+    for voice in score.voices.values():
+        if not voice.notes:
+            continue
+        sound = placed(score, voice)
+        tell(voice, sound[:, :length])
+        dry += sound * np.sqrt(1 - voice.room / 100)
+        wet += sound * np.sqrt(voice.room / 100)
+    answer = room_answer(score.room)
+    size = next_fast_len(wet.shape[1] + answer.shape[1], real=True)
+    sound = dry + irfft(rfft(wet, size) * rfft(answer, size), size)[:, :wet.shape[1]]
+    if score.loop:  # what still rings at the end is heard at the start
+        ringing = sound[:, length:]
+        sound = sound[:, :length].copy()
+        sound[:, :ringing.shape[1]] += ringing
+    else:
+        fade = int(0.6 * RATE)
+        sound = sound[:, :length]
+        sound[:, -fade:] *= np.cos(np.linspace(0, np.pi / 2, fade)) ** 2
+    wanted = LUFS if score.lufs is None else score.lufs
+    return sound * gain(min(wanted - lufs(sound), PEAK - peak(sound)))
