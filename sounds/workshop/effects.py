@@ -5,6 +5,7 @@ import zlib
 
 import numpy as np
 
+from bodies import BODIES
 from loudness import loudest_moment
 from palette import perform
 from rooms import in_room
@@ -26,12 +27,15 @@ class Sound:
 
 
 def read(folders):
-    """{name: Sound}, `like` resolved."""
+    """{name: Sound}, `like` and phrases resolved."""
     sounds = {}
     for folder in folders:
         for path in sorted(folder.glob("*.txt")):
             read_text(path, folder.name == "films", sounds)
-    return {name: with_parent(sound, sounds) for name, sound in sounds.items()}
+    for name in [name for name in sounds if not is_phrase(name)]:
+        sounds[name] = with_parent(sounds[name], sounds)
+        sounds[name].layers = spelled_out(sounds[name].layers, sounds)
+    return {name: sound for name, sound in sounds.items() if not is_phrase(name)}
 
 
 def read_text(path, film, sounds):
@@ -60,6 +64,43 @@ def with_parent(sound, sounds):
     parent = with_parent(sounds[sound.options["like"]], sounds)
     own = {key: told for key, told in sound.options.items() if key != "like"}
     return Sound(sound.name, {**parent.options, **own}, parent.layers + sound.layers, sound.where, sound.film)
+
+
+def is_phrase(word):
+    """`door.opens`: layers that other sounds say in one word, and no sound of its own."""
+    return "." in word and not word[0].isdigit()
+
+
+def spelled_out(layers, sounds):
+    """Each phrase gives its layers, louder by its dB, higher by its pitch, slower by its slow."""
+    out = []
+    for (at, action, *how), where in layers:
+        if not is_phrase(action):
+            out.append(([at, action, *how], where))
+            continue
+        if action not in sounds:
+            sys.exit(f"{where}: there is no {action}")
+        said = dict(word.split("=", 1) for word in how)
+        slow = float(said.pop("slow", 1))
+        for (later, *words), _ in spelled_out(sounds[action].layers, sounds):
+            out.append(([f"{float(at) + float(later) * slow:g}", *changed(words, said, slow)], where))
+    return out
+
+
+def changed(words, said, slow):
+    things = [word for word in words if "=" not in word]
+    how = dict(word.split("=", 1) for word in words if "=" in word)
+    for key, told in said.items():
+        if key == "dB":
+            how[key] = f"{float(how.get(key, 0)) + float(told):g}"
+        elif key == "pitch":
+            if things[1:] and things[1] in BODIES:
+                how[key] = f"{float(how.get(key, 1)) * float(told):g}"
+        else:
+            how[key] = told
+    if "over" in how:
+        how["over"] = f"{float(how['over']) * slow:g}"
+    return things + [f"{key}={told}" for key, told in how.items()]
 
 
 def layer(sound, k):

@@ -107,6 +107,14 @@ def blast(rng, over=1.8, size=1):
 
 # A spring, and magic
 
+def pop(rng, pitch=1):
+    """A cork leaves its bottle: a push of air, and the neck answers, higher as the way becomes free."""
+    t = seconds(.12)
+    neck = np.sin(2 * np.pi * np.cumsum(420 * pitch * (1 + 1.5 * (t / .05).clip(0, 1))) / RATE) * np.exp(-t * 55)
+    push = between(noise(rng, len(t)), 300, 3500, 1) * np.exp(-t * 160)
+    return (neck + .8 * push / np.abs(push).max()) * np.minimum(1, t * 2500)
+
+
 def boing(rng, over=.5, pitch=1, wobble=13):
     """A spring that is let go: one rich tone, and a mouth that opens and closes as the coil swings."""
     t = seconds(over)
