@@ -11,6 +11,7 @@ from signals import RATE, band, gain, seconds, shaped
 
 BLOCK = 2048  # of the coder: a loop of whole blocks is coded alike at both ends
 CEILING = -14  # dB
+HIGHEST = 10000  # Hz: nothing that counts lies above
 
 
 class Loop:

@@ -14,25 +14,23 @@ AROUND = 6 * RATE  # how much of a loop is encoded before and after it
 REMEMBERS = "made-from"
 
 
-def sides(x):
-    """One side or two as samples in rows."""
-    return np.atleast_2d(x)
-
-
-def write(x, file, quality, made_from):
-    x = sides(x)
+def write(x, file, quality, made_from, highest=None):
+    """x: a row of samples for each side. highest: Hz above which nothing needs to be kept."""
     pcm = np.round(np.clip(x.T, -1, 1) * 32767).astype("<i2").tobytes()
+    lowpass = ["--advanced-encode-option", f"lowpass_frequency={highest / 1000:g}"] if highest else []
     subprocess.run(["oggenc", "-Q", "-r", "-C", str(len(x)), "-R", str(RATE), "-q", str(quality), "-s", "1",
-                    "-c", f"{REMEMBERS}={made_from}", "-o", file, "-"], input=pcm, check=True)
+                    "-c", f"{REMEMBERS}={made_from}", *lowpass, "-o", file, "-"],
+                   input=pcm, check=True, stderr=subprocess.DEVNULL)
 
 
-def write_loop(x, file, quality, made_from):
+def write_loop(x, file, quality, made_from, highest):
     """A file that goes over into itself: encoded with its own end before it and its beginning after it, which are then
     cut off without decoding. Encoded alone, a coder that knows nothing beyond the ends leaves a tick there."""
     with tempfile.TemporaryDirectory() as folder:
         long, before, rest, loop, behind = (pathlib.Path(folder) / f"{part}.ogg" for part in
                                             ("long", "before", "rest", "loop", "behind"))
-        write(np.concatenate([x[:, -AROUND:], x, x[:, :AROUND]], axis=1), long, quality, made_from)
+        write(np.concatenate([x[:, -AROUND:], x, x[:, :AROUND]], axis=1), long, quality, made_from,
+              highest)
         subprocess.run(["vcut", long, before, rest, str(AROUND)], check=True, capture_output=True)
         subprocess.run(["vcut", rest, loop, behind, str(x.shape[1])], check=True, capture_output=True)
         file.write_bytes(numbered(loop.read_bytes()))

@@ -17,6 +17,7 @@ os.environ["OMP_NUM_THREADS"] = os.environ["OPENBLAS_NUM_THREADS"] = "1"  # each
 
 import checks
 import effects
+import loops
 import ogg
 import pieces
 import score_checks
@@ -39,7 +40,7 @@ def file_of(name):
 
 class Job:
     """One sound to render. `text` is all that it is made from."""
-    quality = 3
+    quality = 1  # of the coder, -1 to 10: about 9 KB a short effect and 8 KB a second of film
     weight = 1  # what takes long goes first
 
     def __init__(self, name, text):
@@ -67,7 +68,7 @@ class Effect(Job):
 
 
 class Background(Job):
-    quality = 2
+    quality = 0  # about 7 KB a second
     weight = 3
 
     def __init__(self, path, name, text):
@@ -75,14 +76,15 @@ class Background(Job):
         self.path = path
 
     def render(self):
-        ogg.write_loop(getattr(module_of(self.path), self.name)(), self.file, self.quality, self.made_from)
+        loop = getattr(module_of(self.path), self.name)()
+        ogg.write_loop(loop, self.file, self.quality, self.made_from, highest=loops.HIGHEST)
 
     def check(self):
         return super().check() + checks.seam(self.file)
 
 
 class Piece(Job):
-    quality = 2.5
+    quality = 2.5  # about 10 KB a second
     weight = 4
 
     def __init__(self, path):

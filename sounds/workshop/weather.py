@@ -2,9 +2,9 @@
 import numpy as np
 
 from creatures import VOWEL_LOUD, VOWELS
-from signals import RATE, band, below, between, drift, endless
+from signals import RATE, band, between, drift, endless, gain, noise
 
-# Beds: layers of low and high end in Hz, tilt in dB an octave, loudness in dB, how far it sinks between its swells,
+# Beds: layers of low and high end in Hz, tilt in dB an octave, loudness in dB, how far it sinks between its swells, and
 # swells a second.
 BEDS = {
     "wind": ((200, 700, -3, 0, .35, .3), (400, 2000, -3, -2, .15, .25)),
@@ -14,33 +14,49 @@ BEDS = {
     "leaves": ((1200, 5500, -2, 0, .15, .6), (300, 1500, -4, -4, .3, .3)),
     "room": ((120, 500, -4, 0, .7, .15), (300, 2000, -5, 0, .7, .2)),
     "cave": ((90, 300, -4, 0, .6, .15), (250, 900, -5, -3, .4, .2)),
-    "magic": ((700, 760, 0, 0, .2, .7), (1040, 1130, 0, -2, .1, .9), (1400, 1510, 0, -5, 0, 1.1)),
+    "magic": ((583, 591, 0, 0, .2, .7), (875, 885, 0, -2, .1, .9), (1168, 1182, 0, -5, 0, 1.1)),  # tones of glass
 }
-
-
-def bed(rng, of="wind", over=10, attack=.1):
-    """Comes up over `attack` of the way, and goes in the same time."""
-    n = int(over * RATE)
-    out = np.zeros(n)
-    for low, high, tilt, db, sinks, a_second in BEDS[of]:
-        out += 10 ** (db / 20) * endless(rng, n, band(low, high, tilt)) * drift(rng, n, sinks, 1, a_second)
-    return out * comes_and_goes(n, attack)
+STEEP = 2
+STEEP_TONE = 8  # of a band that is narrow enough to have a pitch
 
 
 def comes_and_goes(n, attack):
+    """Up over `attack` of the way, and down in the same time."""
     way = np.linspace(0, 1, n)
     return np.sin(np.pi / 2 * np.minimum(1, np.minimum(way, 1 - way) / attack)) ** 2
 
 
-def murmur(rng, over=10, people=9, attack=.1):
-    """A crowd that talks, too far off for words: throats whose mouths move three or four times a second."""
+def bed(rng, of="wind", over=10, attack=.1):
+    """What is always there: wind, sea, the air of a room."""
     n = int(over * RATE)
     out = np.zeros(n)
-    for _ in range(people):
-        hz = rng.uniform(95, 230) * drift(rng, n, .85, 1.2, 1.5)
-        throat = (np.cumsum(hz) / RATE % 1) ** 2 + .1 * rng.standard_normal(n)
-        talks = drift(rng, n, 0, 1, .3) * drift(rng, n, 0, 1, 4) ** 1.5
-        for vowel in "aeou":
-            says = talks * drift(rng, n, 0, 1, 3.5) ** 3
-            out += says * sum(loud * between(throat, hz / 1.15, hz * 1.15, 1) for hz, loud in zip(VOWELS[vowel], VOWEL_LOUD))
-    return below(out, 1800) * comes_and_goes(n, attack)
+    for low, high, tilt, db, sinks, a_second in BEDS[of]:
+        steep = STEEP_TONE if high < 1.1 * low else STEEP
+        out += gain(db) * endless(rng, n, band(low, high, tilt, steep)) * drift(rng, n, sinks, 1, a_second)
+    return out * comes_and_goes(n, attack)
+
+
+def murmur(rng, over=10, people=16, attack=.1):
+    """A crowd that talks, too far off for words."""
+    n = int(over * RATE)
+    return sum(rng.uniform(.4, 1) * talker(rng, n) for _ in range(people)) * comes_and_goes(n, attack)
+
+
+def talker(rng, n):
+    """One of the crowd: a syllable every fifth of a second, each with its pitch and vowel, and rests between phrases."""
+    syllables = np.cumsum(rng.uniform(.11, .3, int(n / RATE / .11) + 4)) * RATE
+    phrase = np.repeat(rng.uniform(size=len(syllables) // 8 + 1) < .6, 8)[:len(syllables)]
+    loud = phrase * (rng.uniform(size=len(syllables)) < .8) * rng.uniform(.5, 1, len(syllables))
+    vowels = rng.integers(0, 4, len(syllables))
+    every = np.arange(n)
+
+    hz = np.exp(rng.normal(np.log(150), .3)) * np.interp(every, syllables, rng.normal(1, .12, len(syllables)))
+    glottis = (np.cumsum(hz) / RATE % 1) ** 2
+    tone = np.diff(glottis, prepend=0) * 2.5 + glottis * .35 + .25 * noise(rng, n)
+    out = np.zeros(n)
+    for k, vowel in enumerate("aeou"):
+        says = sum(share * between(tone, f / 1.12, f * 1.12, 1) for f, share in zip(VOWELS[vowel], VOWEL_LOUD))
+        out += says * np.interp(every, syllables, vowels == k)
+    between_them = np.abs((np.interp(every, syllables, np.arange(len(syllables))) + .5) % 1 - .5) * 2  # 0 in a syllable
+    out *= np.interp(every, syllables, loud) ** 1.5 * (1 - between_them) ** .7
+    return out / max(out.std(), 1e-9)
