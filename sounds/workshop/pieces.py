@@ -7,16 +7,30 @@ import numpy as np
 from scipy.fft import irfft, next_fast_len, rfft, rfftfreq
 
 from loudness import lufs, peak
-from players import fluidsynth, midi
-from score import INSTRUMENTS
+from players import INSTRUMENTS, fluidsynth, midi
 from signals import RATE, gain
 
 LUFS, PEAK = -23, -4  # common loudness; no true peak above this, dB
 RING = 7  # seconds that are computed after the last bar
 LEAD = 0.1  # seconds before the first beat, so that no note begins on the seam of a loop
+FADE = 0.6  # seconds, at the end of what is no loop
 VIBRATO = {"clarinet": 4, "oboe": 8, "flute": 8, "cello": 10}  # cents; the soundfont's players have none or too little
-# seconds until the room is 60 dB down: low, middle, high; seconds until it answers
-ROOMS = {"parlour": (0.9, 0.8, 0.5, 0.008), "hall": (2.0, 1.8, 0.9, 0.022), "church": (3.6, 3.2, 1.4, 0.035)}
+ROOMS = {  # seconds until low, middle and high tones are 60 dB down, and until the room answers
+    "parlour": (0.9, 0.8, 0.5, 0.008),
+    "hall": (2.0, 1.8, 0.9, 0.022),
+    "church": (3.6, 3.2, 1.4, 0.035),
+}
+
+# A player's hand: seconds and dB
+SWAY_STRUCK, SWAY_HELD = 0.007, 0.010
+ARPEGGIO, STRUM = 0.045, 0.006
+TOUCH, ON_THE_BAR, OFF_THE_BEAT, ACCENT, GRACE = 0.6, 0.8, -0.8, 4, -3
+HELD = -4
+SHORT = 0.28
+
+# Messages of MIDI
+NOTE_ON, NOTE_OFF, CONTROL, BEND = 0x90, 0x80, 0xB0, 0xE0
+VOLUME, EXPRESSION = 7, 11
 
 
 def velocity(level):
@@ -26,39 +40,44 @@ def velocity(level):
 
 def midi_of(score, voice):
     """One voice, played by a human hand."""
-    programme, kind, _, _, ring_or_early, _, _ = INSTRUMENTS[voice.instrument]
+    instrument = INSTRUMENTS[voice.instrument]
     hand = random.Random(f"{score.name} {voice.name}")
-    sway = 0.007 if kind == "struck" else 0.010
-    strokes = []
-    for note in sorted(voice.notes, key=lambda n: (n.at, n.pitch)):
-        began, ended = score.seconds_at(note.at), score.seconds_at(note.at + note.length)
-        start = began + hand.gauss(0, sway)
-        if "arpeggio" in note.marks:
-            start += 0.045 * note.order
-        elif kind == "struck":
-            start += 0.006 * note.order
-        level = score.level(voice, note.at) if kind == "struck" else -4
-        beat = note.at % score.meter
-        level += (0.8 if beat == 0 else -0.8 if beat % Fraction(1, 4) else 0) + hand.gauss(0, 0.6)
-        level += 4 if "accent" in note.marks else -3 if "grace" in note.marks else 0
-        if "short" in note.marks:
-            ended = began + min(0.6 * (ended - began), 0.28)
-        elif kind == "struck":
-            ended = max(ended, began + ring_or_early)
-        else:
-            ended += 0.04 if note.slurred else -min(0.06, 0.12 * (ended - began))
-            start -= ring_or_early
-        strokes.append([max(-0.9 * LEAD, start), ended, note.pitch, velocity(level)])
-    events = [(-LEAD, bytes([0xB0, 7, 127])), (-LEAD, bytes([0xB0, 11, 127]))]
-    next_on = {}
-    for start, ended, pitch, speed in sorted(strokes, reverse=True):
-        ended = min(ended, next_on.get(pitch, 1e9) - 0.012)
-        next_on[pitch] = start
-        events += [(start, bytes([0x90, pitch, speed])), (max(ended, start + 0.03), bytes([0x80, pitch, 0]))]
-    if kind == "held":
+    strokes = [stroke(score, voice, note, instrument, hand) for note in sorted(voice.notes, key=lambda n: (n.at, n.pitch))]
+    events = [(-LEAD, bytes([CONTROL, VOLUME, 127])), (-LEAD, bytes([CONTROL, EXPRESSION, 127]))]
+    next_start = {}
+    for start, end, pitch, speed in sorted(strokes, reverse=True):
+        end = max(min(end, next_start.get(pitch, 1e9) - 0.012), start + 0.03)  # a key is let go before it is struck again
+        next_start[pitch] = start
+        events += [(start, bytes([NOTE_ON, pitch, speed])), (end, bytes([NOTE_OFF, pitch, 0]))]
+    if instrument.held:
         events += swells(score, voice, strokes)
         events += trembling(strokes, VIBRATO.get(voice.instrument, 0))
-    return midi(programme, [(at + LEAD, message) for at, message in events], score.grid[-1] + RING + LEAD)
+    return midi(voice.instrument, [(at + LEAD, message) for at, message in events], score.grid[-1] + RING + LEAD)
+
+
+def stroke(score, voice, note, instrument, hand):
+    """(start, end, pitch, velocity): never quite on the beat, nor ever equally strong."""
+    began, ended = score.seconds_at(note.at), score.seconds_at(note.at + note.length)
+    start = began + hand.gauss(0, SWAY_HELD if instrument.held else SWAY_STRUCK)
+    if "arpeggio" in note.marks:
+        start += ARPEGGIO * note.order
+    elif not instrument.held:
+        start += STRUM * note.order
+
+    level = HELD if instrument.held else voice.level(note.at)
+    beat = note.at % score.meter
+    level += ON_THE_BAR if beat == 0 else OFF_THE_BEAT if beat % Fraction(1, 4) else 0
+    level += hand.gauss(0, TOUCH)
+    level += ACCENT if "accent" in note.marks else GRACE if "grace" in note.marks else 0
+
+    if "short" in note.marks:
+        ended = began + min(0.6 * (ended - began), SHORT)
+    elif not instrument.held:
+        ended = max(ended, began + instrument.rings)
+    else:
+        ended += 0.04 if note.slurred else -min(0.06, 0.12 * (ended - began))
+        start -= instrument.early
+    return max(-0.9 * LEAD, start), ended, note.pitch, velocity(level)
 
 
 def swells(score, voice, strokes):
@@ -72,13 +91,13 @@ def swells(score, voice, strokes):
     before = None
     for millisecond in range(0, round(1000 * score.grid[-1]) + 500, 10):
         now = millisecond / 1000
-        level = score.level(voice, score.place_at(now))
+        level = voice.level(score.place_at(now))
         for start, end in silences:
             if start - 0.09 < now < end - 0.011 and start:
                 level -= 30 * min(1, (now - start + 0.09) / 0.09)
         if velocity(level) != before:
             before = velocity(level)
-            yield now, bytes([0xB0, 11, before])
+            yield now, bytes([CONTROL, EXPRESSION, before])
 
 
 def trembling(strokes, cents):
@@ -86,8 +105,29 @@ def trembling(strokes, cents):
     for start, end, *_ in strokes if cents else ():
         for millisecond in range(round(start * 1000), round(end * 1000), 12):
             since = millisecond / 1000 - start
-            bend = 8192 + round(8192 * cents / 200 * min(1, max(0, since - 0.35) / 0.6) * np.sin(2 * np.pi * 5.1 * since))
-            yield millisecond / 1000, bytes([0xE0, bend & 127, bend >> 7])
+            depth = cents / 200 * min(1, max(0, since - 0.35) / 0.6)
+            bend = 8192 + round(8192 * depth * np.sin(2 * np.pi * 5.1 * since))
+            yield millisecond / 1000, bytes([BEND, bend & 127, bend >> 7])
+
+
+# The stage
+
+def placed(score, voice):
+    """One voice at its place, without the room."""
+    instrument = INSTRUMENTS[voice.instrument]
+    length = round(score.seconds * RATE) + RING * RATE
+    sound = fluidsynth(midi_of(score, voice))[:, :length]
+    sound = np.pad(sound, ((0, 0), (0, length - sound.shape[1])))
+    sound = filtered(sound, lambda f: slope(f, 35, 4) / np.sqrt(1 + (f / instrument.softens) ** 2))
+    middle = sound.mean(axis=0)
+    sound = middle + 0.5 * (sound - middle)  # a narrower source has a place
+    angle = (voice.pan / 100 + 1) * np.pi / 4
+    return sound * np.array([[np.cos(angle)], [np.sin(angle)]]) * np.sqrt(2) * gain(instrument.louder + voice.gain)
+
+
+def slope(f, low, steep):
+    """Lets pass what lies above `low`."""
+    return 1 / np.sqrt(1 + (low / np.maximum(f, 1)) ** steep)
 
 
 def filtered(sound, curve):
@@ -103,12 +143,11 @@ def room_answer(name):
     time = np.arange(length) / RATE
     tail = np.zeros((2, length))
     for seconds, bottom, top in ((low, 60, 350), (middle, 350, 2500), (high, 2500, 9000)):
-        band = filtered(rng.standard_normal((length, 2)).T,
-                        lambda f: 1 / np.sqrt((1 + (bottom / np.maximum(f, 1)) ** 4) * (1 + (f / top) ** 4)))
-        tail += band * 10 ** (-3 * time / seconds)
+        part = filtered(rng.standard_normal((2, length)), lambda f: slope(f, bottom, 4) / np.sqrt(1 + (f / top) ** 4))
+        tail += part * 10 ** (-3 * time / seconds)
     tail *= np.minimum(1, time / (2 * delay))  # it grows before it falls
-    answer = np.hstack([np.zeros((2, int(delay * RATE))), tail])
-    answer += 0.45 * answer[::-1]  # not wider than a real room
+    answer = np.pad(tail, ((0, 0), (int(delay * RATE), 0)))
+    answer = answer + 0.45 * answer[::-1]  # not wider than a real room
     answer /= np.sqrt((answer ** 2).sum(axis=1, keepdims=True))
     for side in (0, 1):
         for _ in range(7):
@@ -116,40 +155,33 @@ def room_answer(name):
     return answer
 
 
-def placed(score, voice):
-    """One voice at its place on the stage, without the room."""
-    *_, louder, softens = INSTRUMENTS[voice.instrument]
-    length = round(score.seconds * RATE) + RING * RATE
-    sound = fluidsynth(midi_of(score, voice))[:, :length]
-    sound = np.pad(sound, ((0, 0), (0, length - sound.shape[1])))
-    sound = filtered(sound, lambda f: 1 / np.sqrt((1 + (f / softens) ** 2) * (1 + (35 / np.maximum(f, 1)) ** 4)))
-    middle = sound.mean(axis=0)
-    sound = middle + 0.5 * (sound - middle)  # a narrower source has a place
-    angle = (voice.pan / 100 + 1) * np.pi / 4
-    return sound * np.array([[np.cos(angle)], [np.sin(angle)]]) * np.sqrt(2) * gain(louder + voice.gain)
-
-
-def make(score, tell=lambda voice, sound: None):
-    """The finished piece; `tell` hears each voice alone."""
+def make(score, tell):
+    """The finished piece. `tell(voice, sound)` hears each voice alone."""
     length = round(score.seconds * RATE)
     dry, wet = np.zeros((2, 2, length + RING * RATE))
     for voice in score.voices.values():
-        if not voice.notes:
-            continue
-        sound = placed(score, voice)
-        tell(voice, sound[:, :length])
-        dry += sound * np.sqrt(1 - voice.room / 100)
-        wet += sound * np.sqrt(voice.room / 100)
+        if voice.notes:
+            sound = placed(score, voice)
+            tell(voice, sound[:, :length])
+            dry += sound * np.sqrt(1 - voice.room / 100)
+            wet += sound * np.sqrt(voice.room / 100)
     answer = room_answer(score.room)
     size = next_fast_len(wet.shape[1] + answer.shape[1], real=True)
     sound = dry + irfft(rfft(wet, size) * rfft(answer, size), size)[:, :wet.shape[1]]
-    if score.loop:  # what still rings at the end is heard at the start
-        ringing = sound[:, length:]
-        sound = sound[:, :length].copy()
-        sound[:, :ringing.shape[1]] += ringing
-    else:
-        fade = int(0.6 * RATE)
-        sound = sound[:, :length]
-        sound[:, -fade:] *= np.cos(np.linspace(0, np.pi / 2, fade)) ** 2
+    sound = around(sound, length) if score.loop else ended(sound, length)
     wanted = LUFS if score.lufs is None else score.lufs
     return sound * gain(min(wanted - lufs(sound), PEAK - peak(sound)))
+
+
+def around(sound, length):
+    """What still rings at the end is heard at the start."""
+    loop, rings = sound[:, :length].copy(), sound[:, length:][:, :length]
+    loop[:, :rings.shape[1]] += rings
+    return loop
+
+
+def ended(sound, length):
+    fade = int(FADE * RATE)
+    sound = sound[:, :length].copy()
+    sound[:, -fade:] *= np.cos(np.linspace(0, np.pi / 2, fade)) ** 2
+    return sound

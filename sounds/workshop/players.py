@@ -1,4 +1,5 @@
-"""Turns notes into the sound of the soundfont's players."""
+"""The soundfont's players: what each is good for, and how notes become its sound."""
+import dataclasses
 import struct
 import subprocess
 import tempfile
@@ -8,15 +9,71 @@ import numpy as np
 from signals import RATE
 
 SOUNDFONT = "/usr/share/sounds/sf2/FluidR3_GM.sf2"
+STEPS = {"C": 0, "D": 2, "E": 4, "F": 5, "G": 7, "A": 9, "B": 11}
+
+
+@dataclasses.dataclass(frozen=True)
+class Instrument:
+    programme: int  # of General MIDI
+    lowest: str  # where it sounds well
+    highest: str
+    louder: float = 0  # dB that make all equally loud
+    softens: float = 9000  # Hz above which it is made softer
+    rings: float = None  # struck: seconds that every note rings at least
+    early: float = None  # held: seconds that it begins early, as its sound grows slowly
+
+    @property
+    def held(self):
+        return self.early is not None
+
+
+INSTRUMENTS = {
+    # struck and plucked
+    "music_box": Instrument(10, "C4", "C7", 0.6, 10000, rings=2.5),
+    "celesta": Instrument(8, "C4", "C7", 0.7, 11000, rings=1.4),
+    "glockenspiel": Instrument(9, "G5", "C8", 1.3, 7000, rings=1.5),
+    "vibraphone": Instrument(11, "F3", "A5", 3, 9000, rings=1.5),
+    "bells": Instrument(14, "C3", "F5", -1, 5000, rings=3),
+    "harp": Instrument(46, "C2", "G6", 1, 12000, rings=0),
+    "guitar": Instrument(24, "E2", "E5", -1, 9000, rings=0.4),
+    "piano": Instrument(0, "A1", "C7", 2, 8000, rings=0),
+    "pizzicato": Instrument(45, "C2", "C6", -1, 10000, rings=0.4),
+    "timpani": Instrument(47, "D2", "A3", 3, 6000, rings=2),
+    # held
+    "clarinet": Instrument(71, "D3", "C6", -2.7, 8000, early=0.02),
+    "flute": Instrument(73, "C4", "A6", -2.4, 9000, early=0.05),
+    "oboe": Instrument(68, "C4", "C6", -1.7, 6000, early=0.03),
+    "bassoon": Instrument(70, "C2", "G4", -0.5, 7000, early=0.01),
+    "accordion": Instrument(21, "F3", "F6", 3.9, 6000, early=0.02),
+    "cello": Instrument(42, "C2", "A4", 2.1, 7000, early=0.1),
+    "strings": Instrument(48, "C2", "E6", 2.1, 8000, early=0.06),
+    "slow_strings": Instrument(49, "C2", "E6", -0.5, 8000, early=0.12),  # rings on for a second: still chords only
+    "tremolo": Instrument(44, "C2", "E6", 1.7, 6000, early=0.08),
+    "organ": Instrument(19, "C2", "C6", 0.2, 6000, early=0.04),
+    "choir": Instrument(53, "G2", "A5", 1.9, 7000, early=0.03),  # "ooh"; the soundfont's "aah" is out of tune
+    # only for single notes in effects: nobody has measured how loud they are
+    "marimba": Instrument(12, "C2", "C7", rings=0.4),
+    "xylophone": Instrument(13, "F4", "C7", rings=0.4),
+    "tubular_bells": Instrument(14, "C3", "F5", rings=3),
+    "violin": Instrument(40, "G3", "A6", early=0.05),
+    "horn": Instrument(60, "B1", "F5", early=0.05),
+    "kalimba": Instrument(108, "C3", "C6", rings=0.8),
+    "tinkle_bell": Instrument(112, "C4", "C7", rings=0.8),
+}
+
+
+def pitch_of(name):
+    """C4 is 60; `#` and `b` stand between letter and octave."""
+    return STEPS[name[0]] + name.count("#") - name.count("b") + 12 * (int(name[-1]) + 1)
 
 
 ORDER = {0x80: 1, 0x90: 2}  # of messages at one moment: a note ends before the next begins, all else comes first
 
 
-def midi(programme, events, end):
+def midi(instrument, events, end):
     """A song for one player, whose ticks are milliseconds. events: (seconds, message)."""
     in_order = sorted(events, key=lambda event: (round(1000 * event[0]), ORDER.get(event[1][0], 0)))
-    track, clock = variable(0) + bytes([0xC0, programme]), 0
+    track, clock = variable(0) + bytes([0xC0, INSTRUMENTS[instrument].programme]), 0
     for at, message in in_order + [(end, b"\xff\x2f\0")]:
         track += variable(round(1000 * at) - clock) + message
         clock = round(1000 * at)

@@ -18,10 +18,10 @@ os.environ["OMP_NUM_THREADS"] = os.environ["OPENBLAS_NUM_THREADS"] = "1"  # each
 import checks
 import effects
 import loops
+import notation
 import ogg
 import pieces
 import score_checks
-from score import Score
 
 SOUNDS = pathlib.Path(__file__).resolve().parent.parent
 ASSETS = SOUNDS.parent / "assets/levels"
@@ -92,21 +92,22 @@ class Piece(Job):
         self.path = path
 
     def render(self):
-        score = Score(self.path)
+        score = notation.read(self.path)
         if score.faults:
             raise ValueError(f"{self.path.name}: " + "; ".join(score.faults))
-        told = score_checks.Balance(score)
-        ogg.write(pieces.make(score, told.hear), self.file, self.quality, self.made_from)
+        balance = score_checks.Balance(score)
+        ogg.write(pieces.make(score, balance.hear), self.file, self.quality, self.made_from)
         for name in score.also:
             link(file_of(name), self.file)
-        return "\n".join(score_checks.written(score) + told.lines() + self.sounds(score))
+        return "\n".join(score_checks.written(score) + balance.told + self.heard(score))
 
     def check(self):
-        score = Score(self.path)
-        return "\n".join(score_checks.written(score) + (self.sounds(score) if self.file.exists() else []))
+        score = notation.read(self.path)
+        return "\n".join(score_checks.written(score) + (self.heard(score) if self.file.exists() else []))
 
-    def sounds(self, score):
-        return ["  " + checks.level(self.file)] + score_checks.heard(ogg.read(self.file), score)
+    def heard(self, score):
+        seam = checks.seam(self.file) if score.loop else ""
+        return [f"  {checks.level(self.file)}{seam}"] + score_checks.heard(ogg.read(self.file), score)
 
 
 def link(file, to):
