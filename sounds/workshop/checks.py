@@ -6,6 +6,8 @@ from loudness import decibels, loudest_moment, lufs, peak
 from signals import RATE
 
 PLACES = 400  # to which the seam is compared
+WINDOW = 4096
+THIRDS = (np.geomspace(60, 8000, 22) * WINDOW / RATE).astype(int)  # of octaves
 
 
 def level(file):
@@ -20,24 +22,28 @@ def seam(file):
     x = ogg.read(file)
     n = x.shape[1]
     ring = np.concatenate([x, x], axis=1)
-    f = np.fft.rfftfreq(2 * n, 1 / RATE)
-    high = np.abs(np.fft.irfft(np.fft.rfft(ring.mean(0)) * (f > 4000), 2 * n)) ** 2
+    spectrum = np.fft.rfft(ring.mean(0))
+    spectrum[np.fft.rfftfreq(2 * n, 1 / RATE) < 4000] = 0
+    high = np.fft.irfft(spectrum, 2 * n) ** 2
 
-    def click(at):  # a burst of high tones: how loud they are for 3 ms around the place
+    def click(at):
+        """A burst of high tones: how loud they are for 3 ms around the place."""
         return decibels(high[at - 66:at + 66].mean())
 
-    def change(at):  # of the sound's colour, over thirds of octaves
-        window = np.hanning(4096)
-        before, after = (np.abs(np.fft.rfft(ring[:, i:i + 4096] * window)).sum(0) for i in (at - 4096, at))
-        edges = (np.geomspace(60, 8000, 22) * 4096 / RATE).astype(int)
-        thirds = [(before[a:b + 1].mean() + 1e-9) / (after[a:b + 1].mean() + 1e-9) for a, b in zip(edges, edges[1:])]
-        return np.abs(20 * np.log10(thirds)).mean()
+    def change(at):
+        """How much the sound's colour changes there."""
+        before, after = (colour(ring[:, start:start + WINDOW]) for start in (at - WINDOW, at))
+        return np.abs(before - after).mean()
 
-    places = np.random.default_rng(1).integers(5000, n - 5000, PLACES)
-    told = ""
-    for what, measure in (("clicks", click), ("changes", change)):
+    places = np.random.default_rng(1).integers(WINDOW, n - WINDOW, PLACES)
+    told = []
+    for what, measure in (("click", click), ("change", change)):
         elsewhere = [measure(place) for place in places]
-        told += f", seam {what} {measure(n):.1f} dB (elsewhere {np.median(elsewhere):.1f}, at most {max(elsewhere):.1f})"
-        if measure(n) > max(elsewhere):
-            told += " FAULT"
-    return told
+        fault = "FAULT: " if measure(n) > max(elsewhere) else ""
+        told.append(f"{fault}{what} {measure(n):.0f} dB (elsewhere {np.median(elsewhere):.0f}, at most {max(elsewhere):.0f})")
+    return "seam: " + ", ".join(told)
+
+
+def colour(x):
+    spectrum = np.abs(np.fft.rfft(x * np.hanning(WINDOW))).sum(0)
+    return np.array([decibels(spectrum[low:high + 1].mean() ** 2) for low, high in zip(THIRDS, THIRDS[1:])])

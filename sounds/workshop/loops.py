@@ -6,7 +6,7 @@ from scipy.fft import irfft, next_fast_len, rfft, rfftfreq
 import loudness
 import signals
 from loudness import ear, heard
-from palette import perform
+from palette import Words
 from signals import RATE, band, gain, seconds, shaped
 
 BLOCK = 2048  # of the coder: a loop of whole blocks is coded alike at both ends
@@ -53,7 +53,7 @@ class Loop:
         """Puts a sound on the ring, as loud as db says to the ear; pan from -1 (left) to 1. The sound is made of samples,
         or said in the words of the effects: "tap bell.small pitch=.8"."""
         if isinstance(sound, str):
-            sound = perform(sound.split(), self.rng)
+            sound = Words.read(sound).perform(self.rng)
         where = (int(at * RATE) + np.arange(len(sound))) % self.n
         sound = sound * (gain(db) / heard(sound))
         for side, share in enumerate((np.cos((pan + 1) * np.pi / 4), np.sin((pan + 1) * np.pi / 4))):

@@ -23,16 +23,17 @@ def write(x, file, quality, made_from, highest=None):
                    input=pcm, check=True, stderr=subprocess.DEVNULL)
 
 
-def write_loop(x, file, quality, made_from, highest):
+def write_loop(x, file, quality, made_from, highest=None):
     """A file that goes over into itself: encoded with its own end before it and its beginning after it, which are then
     cut off without decoding. Encoded alone, a coder that knows nothing beyond the ends leaves a tick there."""
+    n = x.shape[1]
+    long_x = x[:, np.arange(-AROUND, n + AROUND) % n]
     with tempfile.TemporaryDirectory() as folder:
         long, before, rest, loop, behind = (pathlib.Path(folder) / f"{part}.ogg" for part in
                                             ("long", "before", "rest", "loop", "behind"))
-        write(np.concatenate([x[:, -AROUND:], x, x[:, :AROUND]], axis=1), long, quality, made_from,
-              highest)
+        write(long_x, long, quality, made_from, highest)
         subprocess.run(["vcut", long, before, rest, str(AROUND)], check=True, capture_output=True)
-        subprocess.run(["vcut", rest, loop, behind, str(x.shape[1])], check=True, capture_output=True)
+        subprocess.run(["vcut", rest, loop, behind, str(n)], check=True, capture_output=True)
         file.write_bytes(numbered(loop.read_bytes()))
 
 

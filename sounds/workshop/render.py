@@ -1,7 +1,7 @@
 """sounds/render [--all | --check] [WORD…]: renders the sounds whose names hold a word, or all that changed, into assets/.
 
---all    everything anew; needed when the workshop has changed, not only the texts
---check  renders nothing: tells of each file its length, loudness and peak, of loops the seam, of music also what a
+--all    everything anew: when not only the texts have changed, but the workshop
+--check  renders nothing, but tells of each file its length, loudness and peak, of loops the seam, and of music what a
          teacher would mark in the notes"""
 import argparse
 import importlib.util
@@ -22,9 +22,10 @@ import notation
 import ogg
 import pieces
 import score_checks
+import texts
 
 SOUNDS = pathlib.Path(__file__).resolve().parent.parent
-ASSETS = SOUNDS.parent / "assets/levels"
+LEVELS = SOUNDS.parent / "assets/levels"
 FOLDERS = {  # where the game looks for a sound: the first pattern that fits its name
     r"ad_temp_\w+": "common",
     r"aud_soundtrack_\d_mus": "menu/rm_extra",
@@ -33,43 +34,37 @@ FOLDERS = {  # where the game looks for a sound: the first pattern that fits its
 }
 
 
-def file_of(name):
-    folder = next(folder for pattern, folder in FOLDERS.items() if re.fullmatch(pattern, name))
-    return ASSETS / folder / f"{name}.ogg"
-
-
-class Job:
-    """One sound to render. `text` is all that it is made from."""
-    quality = 1  # of the coder, -1 to 10: about 9 KB a short effect and 8 KB a second of film
-    weight = 1  # what takes long goes first
+class Sound:
+    """One file to render. `text` is all that it is made from."""
+    quality = None  # of the coder, -1 to 10
+    weight = None  # the slowest go first
 
     def __init__(self, name, text):
-        self.name, self.made_from = name, f"{zlib.crc32(text.encode()):08x}"
-        self.file = file_of(name)
+        self.name, self.file, self.made_from = name, file_of(name), f"{zlib.crc32(text.encode()):08x}"
 
     def changed(self):
         return ogg.made_from(self.file) != self.made_from
 
-    def render(self):
-        ogg.write(self.make(), self.file, self.quality, self.made_from)
-
     def check(self):
-        return checks.level(self.file)
+        return [f"{self.name}: {checks.level(self.file)}"]
 
 
-class Effect(Job):
-    def __init__(self, sound):
-        super().__init__(sound.name, repr((sound.name, sorted(sound.options.items()), [words for words, _ in sound.layers])))
-        self.sound = sound
-        self.weight = 2 if sound.film else 1
+class Effect(Sound):
+    quality = 1  # 6 to 12 KB each, 6 KB a second of film
+    weight = 1
 
-    def make(self):
-        return effects.make(self.sound)
+    def __init__(self, written):
+        super().__init__(written.name, repr(written))
+        self.written = written
+
+    def render(self):
+        write = ogg.write_loop if "loop" in self.written.options else ogg.write
+        write(effects.make(self.written), self.file, self.quality, self.made_from)
 
 
-class Background(Job):
-    quality = 0  # about 7 KB a second
-    weight = 3
+class Background(Sound):
+    quality = 0  # 7 KB a second
+    weight = 2
 
     def __init__(self, path, name, text):
         super().__init__(name, text)
@@ -80,12 +75,12 @@ class Background(Job):
         ogg.write_loop(loop, self.file, self.quality, self.made_from, highest=loops.HIGHEST)
 
     def check(self):
-        return super().check() + checks.seam(self.file)
+        return [f"{self.name}: {checks.level(self.file)}, {checks.seam(self.file)}"]
 
 
-class Piece(Job):
-    quality = 2.5  # about 10 KB a second
-    weight = 4
+class Piece(Sound):
+    quality = 2.5  # 10 KB a second
+    weight = 3
 
     def __init__(self, path):
         super().__init__(path.stem, path.read_text())
@@ -99,19 +94,23 @@ class Piece(Job):
         ogg.write(pieces.make(score, balance.hear), self.file, self.quality, self.made_from)
         for name in score.also:
             link(file_of(name), self.file)
-        return "\n".join(score_checks.written(score) + balance.told + self.heard(score))
+        return self.check() + balance.told
 
     def check(self):
         score = notation.read(self.path)
-        return "\n".join(score_checks.written(score) + (self.heard(score) if self.file.exists() else []))
+        told = score_checks.written(score)
+        if self.file.exists():
+            told += [f"  {checks.level(self.file)}" + (f", {checks.seam(self.file)}" if score.loop else "")]
+            told += score_checks.heard(ogg.read(self.file), score)
+        return told
 
-    def heard(self, score):
-        seam = checks.seam(self.file) if score.loop else ""
-        return [f"  {checks.level(self.file)}{seam}"] + score_checks.heard(ogg.read(self.file), score)
+
+def file_of(name):
+    folder = next(folder for pattern, folder in FOLDERS.items() if re.fullmatch(pattern, name))
+    return LEVELS / folder / f"{name}.ogg"
 
 
 def link(file, to):
-    file.parent.mkdir(parents=True, exist_ok=True)
     file.unlink(missing_ok=True)
     file.symlink_to(os.path.relpath(to, file.parent))
 
@@ -125,54 +124,52 @@ def module_of(path):
 
 def backgrounds(path):
     """The loops of a file. Each is made from its own function and from what stands beside the loops."""
-    loops = {name: inspect.getsource(made) for name, made in vars(module_of(path)).items() if name.startswith("au")}
-    shared = path.read_text()
-    for text in loops.values():
-        shared = shared.replace(text, "")
-    return [Background(path, name, shared + text) for name, text in loops.items()]
+    functions = {name: inspect.getsource(made) for name, made in vars(module_of(path)).items() if name.endswith("_env")}
+    beside = path.read_text()
+    for text in functions.values():
+        beside = beside.replace(text, "")
+    return [Background(path, name, beside + text) for name, text in functions.items()]
 
 
-def jobs():
-    found = [Effect(sound) for sound in effects.read([SOUNDS / "effects", SOUNDS / "films"]).values()]
+def all_sounds():
+    found = [Effect(written) for written in texts.read([SOUNDS / "effects", SOUNDS / "films"]).values()]
     for path in sorted((SOUNDS / "ambience").glob("*.py")):
         found += backgrounds(path)
-    return found + [Piece(path) for path in sorted((SOUNDS / "music").glob("*.abc"))]
+    found += [Piece(path) for path in sorted((SOUNDS / "music").glob("*.abc"))]
+    return sorted(found, key=lambda sound: -sound.weight)
 
 
-def render(job):
-    """(whether it went well, what to tell of it)"""
+def render(sound):
+    """(what to tell, whether it is a fault)"""
     try:
-        job.file.parent.mkdir(parents=True, exist_ok=True)
-        return True, job.render()
+        return sound.render() or [], False
     except ValueError as error:
-        return False, str(error)
+        return [f"{sound.name}: {error}"], True
 
 
-def check(job):
-    return True, f"{job.name}: {job.check()}" if job.file.exists() else f"{job.name} is not rendered"
+def check(sound):
+    return sound.check() if sound.file.exists() else [f"{sound.name} is not rendered"], False
 
 
 def main():
-    options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
-    options.add_argument("words", nargs="*", metavar="WORD")
+    options = argparse.ArgumentParser(usage=__doc__)
+    options.add_argument("words", nargs="*")
     options.add_argument("--all", action="store_true")
     options.add_argument("--check", action="store_true")
     options = options.parse_args()
 
-    chosen = [job for job in jobs() if not options.words or any(word in job.name for word in options.words)]
+    chosen = [sound for sound in all_sounds() if not options.words or any(word in sound.name for word in options.words)]
     if not (options.words or options.all or options.check):
-        chosen = [job for job in chosen if job.changed()]
-    chosen.sort(key=lambda job: -job.weight)
-    failed = []
+        chosen = [sound for sound in chosen if sound.changed()]
+    faults = 0
     with multiprocessing.Pool(len(os.sched_getaffinity(0))) as pool:
-        for well, told in pool.imap_unordered(check if options.check else render, chosen):
-            if not well:
-                failed.append(told)
-            elif told and (options.words or options.check):
-                print(told)
+        for told, is_fault in pool.imap_unordered(check if options.check else render, chosen):
+            faults += is_fault
+            if is_fault or options.words or options.check:
+                print("\n".join(told), end="\n" if told else "", flush=True)
     if not options.check:
-        print(len(chosen) - len(failed), "sounds rendered")
-    sys.exit("\n".join(failed))
+        print(len(chosen) - faults, "sounds rendered")
+    sys.exit(faults > 0)
 
 
 if __name__ == "__main__":
