@@ -1,36 +1,59 @@
-"""The fair."""
+"""The circus square, Zoduriro's trailer, and the stage in the tent."""
 import numpy as np
 from scipy.signal import lfilter
 
+from bodies import tap
 from loops import Loop
-from signals import RATE, band, one_pole, seconds
+from signals import band, one_pole
 from small_sounds import barrel_organ, knock
+from surroundings import at_times, candles, canvas_breathes, flags, flames, now_and_then, still_air, wind, wood_gives
 
 
 def aud_circussquare_env():
-    """A fair without guests: bunting and canvas in the wind, a rope on its pole, shreds of a barrel organ from far away."""
+    """A fair without guests: bunting and canvas, a rope on its pole, shreds of a barrel organ from far away."""
     s = Loop(40, 1885)
-    wind = s.drift(0.45, 1, 0.2)
-    for low, high, db, rare in ((200, 700, -50, 0.7), (400, 2000, -48, 1.3)):
-        s.bed(band(low, high, tilt=-3), db, (wind ** rare, np.roll(wind ** rare, RATE // 2)), wide=0.8)
-    for pan, rate in ((-0.75, 7.5), (0.1, 6.2), (0.8, 8.3)):  # little flags
-        turns = np.cumsum(rate * (0.6 + 0.6 * wind) * s.drift(0.8, 1.2, 1)) / RATE
-        turns *= round(turns[-1]) / turns[-1]
-        flap = np.maximum(np.sin(2 * np.pi * turns), 0) ** 6 * np.roll(wind, int(pan * RATE)) ** 2 * s.drift(0.05, 1, 0.6)
-        s.bed(band(300, 1400, tilt=-3), -41, (flap * np.cos((pan + 1) * np.pi / 4), flap * np.sin((pan + 1) * np.pi / 4)), wide=0)
-    for at, db in ((5.2, -54), (14.9, -57), (22.0, -54), (34.6, -56)):  # the tent's wall fills and falls back
-        t = seconds(0.7)
-        x = s.rng.normal(size=len(t))
-        s.lay(lfilter(*one_pole(300), lfilter(*one_pole(300), x)) * (t / 0.08) * np.exp(1 - t / 0.08), at, db, 0.1, room=0.3)
-    for at in s.times(3.3):  # a rope taps on its pole
-        at, taps = at, s.rng.integers(2, 5)
-        for i in range(taps):
-            s.lay(knock(460 * s.rng.uniform(0.98, 1.02), 12), at + i * s.rng.uniform(0.28, 0.42), s.rng.uniform(-52, -45), -0.55, room=0.25)
-    s.room(0.6, high=4000, delay=0.03, loud=0.6)
+    gust = wind(s, -48, 200, 2000)
+    flags(s, -41, gust)
+    canvas_breathes(s, ((5.2, -54), (14.9, -57), (22.0, -54), (34.6, -56)))
+    for at in s.times(3.3):
+        for _ in range(s.rng.integers(2, 5)):  # the rope
+            s.lay(knock(460 * s.rng.uniform(.98, 1.02), 12), at, s.rng.uniform(-52, -45), -.55, room=.25)
+            at += s.rng.uniform(.28, .42)
+    s.room(.6, high=4000, delay=.03, loud=.6)
     for start, db in ((9.6, -46), (30.2, -49)):  # brought by the wind and taken away
         organ = barrel_organ(s.rng)
-        u = np.linspace(0, 1, len(organ))
-        organ *= np.sin(np.pi * u) ** 1.3 * (0.65 + 0.35 * np.sin(2 * np.pi * u * 3.3 + start))
-        s.lay(lfilter(*one_pole(1500), organ), start, db, 0.55, room=0.8)
-    s.room(1.9, high=2600, delay=0.11)
+        way = np.linspace(0, 1, len(organ))
+        organ *= np.sin(np.pi * way) ** 1.3 * (.65 + .35 * np.sin(2 * np.pi * way * 3.3 + start))
+        s.lay(lfilter(*one_pole(1500), organ), start, db, .55, room=.8)
+    s.room(1.9, high=2600, delay=.11)
     return s.finished(-34)
+
+
+def aud_circustrailer_env():
+    """A small warm wagon: candles at the mirror, glass beads, lanterns that sway as it gives on its springs."""
+    s = Loop(32, 1886)
+    still_air(s, -53)
+    candles(s, -54, -.3)
+    now_and_then(s, "jingle gem over=.6 rate=11 pitch=.8 soft=4", 5.5, -52, (.35, .6), room=.25)
+    wagon_gives = ((3.9, -50), (11.8, -53), (19.0, -49), (27.4, -52))
+    wood_gives(s, wagon_gives, 260, 45, (-.6, .6), room=.4)
+    lanterns_follow = tuple((at + .7, db - 3) for at, db in wagon_gives)
+    at_times(s, "rattle tin over=.3 rate=7 pitch=1.6 soft=5 ring=.4", lanterns_follow, (.0, .5), room=.3)
+    s.bed(band(180, 700, tilt=-4), -55, s.drift(.1, 1, .2), wide=.5)  # the wind outside
+    s.room(.3, high=3500, delay=.004)
+    return s.finished(-36)
+
+
+def aud_ho_onscene_env():
+    """The tent from within: its roof breathes, ropes tap, the wheel of fortune moves by a peg or two."""
+    s = Loop(32, 1887)
+    still_air(s, -52, room=.5)
+    gust = s.drift(.2, 1, .2)
+    s.bed(band(140, 600, tilt=-4), -49, (gust, np.roll(gust, s.n // 20)), wide=.9, room=.3)
+    canvas_breathes(s, ((2.7, -49), (10.1, -52), (17.6, -48), (25.9, -51)), (-.7, .7))
+    flames(s, -57, 0, room=.3)
+    now_and_then(s, lambda rng: knock(rng.uniform(330, 420), 30), 4.4, -51, (-.9, -.5), room=.5)
+    at_times(s, "ratchet counter over=.9 rate=5>2 soft=3", ((7.4, -50), (21.7, -52)), .6, room=.5)
+    wood_gives(s, ((13.8, -50), (29.8, -52)), 340, 25, .1)
+    s.room(1.1, high=3600, delay=.02)
+    return s.finished(-36)

@@ -1,31 +1,49 @@
-"""The museum at night."""
+"""The museum: its portico in the drizzle, the hall, the archive."""
 import numpy as np
 
 from loops import Loop
-from loudness import ear
-from signals import RATE, band, gain
-from small_sounds import knock, ring_body, tick
+from signals import RATE, band
+from small_sounds import brush, bubble, knock, ring_body
+from surroundings import at_times, clock, drips, now_and_then, rain, still_air, wind, wood_gives
+
+
+def aud_nearmuseum_env():
+    """Drizzle at three in the morning, puddles, a gutter; the raised bridge stirs in its chains."""
+    s = Loop(36, 1910)
+    wind(s, -54, 170, 1500, calm=.4)
+    rain(s, -47, 2500, 900, room=.2)
+    drips(s, .45, -50, (-.3, .9), room=.25)
+    for at in s.times(.12):  # the gutter
+        s.lay(bubble(s.rng, s.rng.uniform(.002, .005)), at, s.rng.normal(-57, 3), s.rng.uniform(-.85, -.7), room=.25)
+    chains = ((5.5, -50), (16.9, -52), (27.6, -49))
+    at_times(s, "jingle link over=.7 rate=9 pitch=.6 soft=4", chains, .55, room=.5)
+    s.room(1.0, high=3800, delay=.03, loud=.8)
+    return s.finished(-33)
 
 
 def aud_museumhall_env():
     """Marble at three in the morning: a clock ticks across the hall, drizzle on the high windows, old armour."""
     s = Loop(36, 1884)
-    s.bed(band(160, 900, tilt=-4), -54, s.drift(0.6, 1, 0.1), wide=0.9, room=0.3)
-    for side in (0, 1):  # drizzle on glass
-        drops = np.zeros(s.n)
-        where = s.rng.integers(0, s.n, int(s.length * 160))
-        np.add.at(drops, where, np.minimum(s.rng.exponential(1, len(where)) ** 1.5, 4) * s.rng.choice((-1, 1), len(where)))
-        fall = s.filtered(drops, lambda f: band(1200, 4200, tilt=-4)(f) * ear(f))
-        fall *= gain(-55) / fall.std() * s.drift(0.4, 1, 0.15)
-        s.dry[side] += 0.5 * fall
-        s.wet[side] += 0.5 * fall
-    s.bed(band(600, 3500, tilt=-5), -58, s.drift(0.4, 1, 0.15), wide=0.9)  # and on the roof
-    beats = 2 * round(s.length / 1.0)  # whole swings, tick and tock
-    for i in range(beats):
-        s.lay(tick(i % 2), (i + 0.35) * s.length / beats, -47, -0.45, room=0.35)
-    for at, f, db, pan in ((12.6, 1450, -46, -0.7), (28.3, 1720, -48, -0.65)):  # a plate of the armour cools
-        hit = np.r_[np.hanning(10), np.zeros(RATE // 2)]
-        s.lay(ring_body(hit, [(f, 0.3, 1), (f * 1.53, 0.2, 0.6), (f * 2.31, 0.1, 0.3)]), at, db, pan, room=0.8)
-    s.lay(knock(430, 14), 20.4, -46, 0.6, room=0.85)  # the parquet upstairs
-    s.room(1.8, high=4000, delay=0.03)
+    still_air(s, -54, 160)
+    rain(s, -54)
+    clock(s, 1.0, -47, -.45)
+    for at, f, db, pan in ((12.6, 1450, -46, -.7), (28.3, 1720, -48, -.65)):  # a plate of the armour cools
+        touch = np.r_[np.hanning(10), np.zeros(RATE // 2)]
+        s.lay(ring_body(touch, [(f, .3, 1), (f * 1.53, .2, .6), (f * 2.31, .1, .3)]), at, db, pan, room=.8)
+    s.lay(knock(430, 14), 20.4, -46, .6, room=.85)  # the parquet upstairs
+    s.room(1.8, high=4000, delay=.03)
     return s.finished(-36)
+
+
+def aud_bookstorage_env():
+    """The archive at four: gas lamps hiss, shelves bear their load, a page sinks back, a small slow clock."""
+    s = Loop(34, 1911)
+    still_air(s, -55)
+    for pan, db in ((-.5, -57), (0, -58), (.35, -57)):  # the lamps
+        s.bed(band(2200, 5500, tilt=-4), db, s.drift(.7, 1, 2), wide=.2)
+    clock(s, 1.5, -51, .75, pitch=.75)
+    now_and_then(s, brush, 6.5, -51, (-.8, .8), room=.25, closest=3)
+    wood_gives(s, ((4.4, -50), (14.8, -48), (23.9, -51)), 240, 30, (-.8, .8), room=.45)
+    at_times(s, "tap book soft=2", ((9.9, -51), (28.8, -50)), (-.6, .6), room=.4)
+    s.room(.4, high=2600, delay=.008, loud=.8)
+    return s.finished(-37)

@@ -2,7 +2,7 @@
 import numpy as np
 from scipy.signal import lfilter
 
-from signals import RATE, one_pole, seconds
+from signals import RATE, between, hump, noise, one_pole, seconds, wander
 
 
 def ring_body(hit, modes):
@@ -46,6 +46,12 @@ def knock(f, soft=40):
                            (f * 9.2, 0.012, 0.2)])
 
 
+def brush(rng, over=.5, low=2200, high=8000, grain=50):
+    """Something light brushes something: a page (as it is), hay (900 to 5000), a curtain (300 to 2500, grain=7)."""
+    n = int(over * RATE)
+    return between(noise(rng, n), low, high, 1) * hump(n, .4, 1.3) * wander(rng, n, grain)
+
+
 def crackle(rng):
     """A fibre of wood bursts: a millisecond of noise, dry and not too bright."""
     t = seconds(0.03)
@@ -53,12 +59,12 @@ def crackle(rng):
     return lfilter(*one_pole(8000), x - lfilter(*one_pole(900), x))
 
 
-def tick(tock):
+def tick(tock, pitch=1.0):
     """An escapement: the pallet lets go, then the wheel drops on the next one. Every tick is the same, and very dry."""
     hit = np.zeros(int(0.15 * RATE))
     for at, loud in ((0, 0.7), (0.03, 1.0)):
         hit[int(at * RATE)] = loud
-    low = 0.93 if tock else 1.0
+    low = pitch * (0.93 if tock else 1.0)
     return ring_body(hit, [(f * low, t60, a) for f, t60, a in
                            ((640, 0.018, 0.12), (2700, 0.013, 0.8), (3350, 0.011, 0.5), (3950, 0.012, 0.8), (5200, 0.007, 0.4))])
 

@@ -1,0 +1,111 @@
+"""The forest at twilight, and the dark keeper's lair under it."""
+from animals import SNOUT, hoarse
+from creatures import hoot
+from loops import Loop
+from small_sounds import bubble
+from surroundings import (at_times, candles, crackling, curtain, drips, flames, howl, leaves, log_settles,
+                          now_and_then, scurrying_leaves, still_air, wind, wood_gives)
+
+
+def aud_forestext_env():
+    """Fog between huge roots: moss drips, the old trunk groans, somewhere a dove calls."""
+    s = Loop(36, 1950)
+    gust = wind(s, -51, 140, 1500, calm=.5, gusts=.12)
+    leaves(s, -56, gust, .7, .3)
+    drips(s, .8, -48, (-.8, .8), room=.4)
+    trunk = ((5.8, -46), (17.2, -48), (28.9, -47))
+    wood_gives(s, trunk, 150, 70, (-.1, .2), room=.4)
+    scurrying_leaves(s, ((11.1, -50), (23.4, -51)))
+    s.room(1.1, high=3000, delay=.04)
+    at_times(s, lambda rng: hoot(rng, .7, 470, .06), ((8.4, -46), (9.5, -47), (25.6, -48), (26.7, -49)), -.7, room=.85)
+    s.room(2.2, high=2200, delay=.12)
+    return s.finished(-35)
+
+
+def aud_zz_benchext_env():
+    """The open lantern by the bench: one small flame."""
+    s = Loop(16, 1951)
+    flames(s, -52, -.1)
+    candles(s, -50, -.1)
+    now_and_then(s, "tap latch pitch=.8 soft=6", 5, -54, -.1, room=.2)
+    s.room(.3, high=4000, delay=.005, loud=.5)
+    return s.finished(-42)
+
+
+def aud_headquarterext_env():
+    """A cave hall by green fire: drops from the stone teeth, torches, a cold breath from the depth."""
+    s = Loop(36, 1952)
+    still_air(s, -50, 100, room=.6)
+    howl(s, -54, 200, 380, s.drift(.1, 1, .15), room=.8)
+    for pan, db in ((-.9, -52), (-.1, -55), (.3, -55), (.9, -52)):
+        flames(s, db, pan, room=.3)
+    drips(s, 1.7, -46, (-.8, .8), room=.75)
+    at_times(s, curtain, ((9.3, -51), (25.1, -52)), (-.7, .7), room=.7)
+    s.room(3.4, high=3400, delay=.04, loud=1.1)
+    return s.finished(-35)
+
+
+def aud_rm_headquarterext_situation_env():
+    """The cerberus on guard: three throats that grumble in turn, claws on stone, the links of his collars."""
+    s = Loop(22, 1953)
+    heads = ((.9, 115, -.15), (4.4, 130, .15), (8.6, 100, 0), (12.1, 125, .15), (16.0, 110, -.15), (19.4, 105, 0))
+    for at, pitch, pan in heads:
+        growl = hoarse(s.rng, s.rng.uniform(1.1, 1.8), (pitch, pitch * 1.2, pitch * .9), .3, SNOUT, .4, .6)
+        s.lay(growl, at, s.rng.uniform(-46, -43), pan, room=.45)
+    now_and_then(s, "tap stone pitch=1.6 soft=2", 2.1, -48, (-.3, .3), room=.4)
+    now_and_then(s, "jingle link over=.4 rate=9 pitch=.7 soft=3", 4, -50, (-.2, .2), room=.4)
+    s.room(2.4, high=2800, delay=.04)
+    return s.finished(-38)
+
+
+def auf_basementdoormgext_env():
+    """The door with the hydra: water in one of its pipes, fire in the other, a green torch at each side."""
+    s = Loop(28, 1954)
+    still_air(s, -54, 110, room=.6)
+    flames(s, -50, -.9, room=.25)
+    flames(s, -51, .9, room=.25)
+    for at in s.times(.12):
+        s.lay(bubble(s.rng, s.rng.uniform(.0025, .006)), at, s.rng.normal(-54, 3), s.rng.uniform(-.3, .0), room=.5)
+    drips(s, 2.4, -49, (-.6, .6), room=.7)
+    s.room(1.6, high=3000, delay=.02)
+    return s.finished(-36)
+
+
+def aud_basementext_env():
+    """A vault at night: the fire across the room, chains that hang from the ceiling, candles, a drop now and then."""
+    s = Loop(34, 1955)
+    still_air(s, -53, 100, room=.6)
+    flames(s, -50, .05, room=.4)
+    crackling(s, -54, .08, (-.05, .2), room=.5)
+    log_settles(s, ((7.7, -52), (22.6, -51)), .1)
+    candles(s, -55, -.5)
+    candles(s, -55, .65)
+    now_and_then(s, "jingle link over=.6 rate=6 pitch=.45 soft=4", 7.5, -51, (-.6, .4), room=.6)
+    drips(s, 5, -49, (-.9, -.5), room=.8)
+    s.room(1.8, high=3000, delay=.025)
+    return s.finished(-35)
+
+
+def aud_zz_fireplaceext_env():
+    """Right before that fire, with the kettle beside it."""
+    s = Loop(20, 1956)
+    flames(s, -46, 0)
+    crackling(s, -49, .045, (-.35, .35), room=.15)
+    log_settles(s, ((4.4, -48), (13.3, -50)), .05)
+    now_and_then(s, "bubbles over=.4 rate=50 low=300 high=1300", 1.4, -53, -.7, room=.2)
+    s.room(.5, high=3600, delay=.008, loud=.6)
+    return s.finished(-37)
+
+
+def aud_alchemyext_env():
+    """The laboratory at work: the copper still mutters, drops run down the coil, a small burner under the glass."""
+    s = Loop(30, 1957)
+    still_air(s, -55, room=.5)
+    now_and_then(s, "bubbles over=.6 rate=60 low=180 high=900", .5, -49, (-.6, -.4), room=.25)
+    flames(s, -53, -.55)
+    flames(s, -56, .15)
+    drips(s, 1.1, -49, (-.1, .05), room=.3, size=(.0014, .0022))
+    now_and_then(s, "bubbles over=.35 rate=40 low=900 high=3000", 1.8, -53, (.15, .3), room=.3)
+    now_and_then(s, "tap bottle soft=3 ring=.5", 6, -54, (.3, .7), room=.3)
+    s.room(.8, high=3600, delay=.012)
+    return s.finished(-36)

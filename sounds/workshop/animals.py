@@ -1,0 +1,167 @@
+"""Animals that belong to a place, heard from afar or half asleep. Each is also an action: `coo pitch=1.1`."""
+import numpy as np
+from scipy.signal import lfilter
+
+from bodies import tap
+from materials import whoosh
+from signals import RATE, between, noise, one_pole, seconds
+from small_sounds import brush
+
+BEAK = ((1250, 1), (1900, .8), (3200, .3))  # where it resounds, in Hz, and how loud
+SNOUT = ((480, 1), (1100, .5), (2300, .15))
+
+
+def strung(parts):
+    """One after the other: (moment in seconds, loudness, samples)."""
+    out = np.zeros(max(int(at * RATE) + len(x) for at, _, x in parts))
+    for at, loud, x in parts:
+        out[int(at * RATE):int(at * RATE) + len(x)] += loud * x
+    return out
+
+
+def whistled(over, start, end, bend=0.0, flutter=0.0, rate=30):
+    """One syllable of a small bird: a pure tone that slides, arched by `bend` and trilled by `flutter`."""
+    t = seconds(over)
+    way = t / over
+    f = start * (end / start) ** way * (1 + bend * np.sin(np.pi * way) + flutter * np.sin(2 * np.pi * rate * t))
+    phase = 2 * np.pi * np.cumsum(f) / RATE
+    return (np.sin(phase) + .08 * np.sin(2 * phase)) * np.sin(np.pi * way ** .8) ** 1.2
+
+
+def hoarse(rng, over, pitch, rough, mouth, rise=.02, fall=.08):
+    """One syllable of a rough throat: pulses that stumble, through a mouth that stands still. pitch: stops in Hz."""
+    t = seconds(over)
+    stumble = lfilter(*one_pole(120), noise(rng, len(t)))
+    hz = np.interp(t / over, np.linspace(0, 1, len(pitch)), pitch) * (1 + .3 * rough * stumble / stumble.std())
+    pulse = (np.cumsum(hz) / RATE % 1 < .12) - .12
+    pulse *= 1 + 6 * rough * lfilter(*one_pole(200), noise(rng, len(t)))
+    pulse += .25 * rough * noise(rng, len(t))
+    out = np.zeros(len(t))
+    for f, loud in mouth:
+        r = np.exp(-np.pi * f / 6 / RATE)
+        out += loud * lfilter([1 - r], [1, -2 * r * np.cos(2 * np.pi * f / RATE), r * r], pulse)
+    return out * np.minimum(1, t / rise) * np.minimum(1, (over - t) / fall)
+
+
+# Birds
+
+def robin(rng, pitch=1):
+    """A thin silvery phrase that never comes twice: long notes, runs, trills."""
+    parts, at = [], 0
+    for _ in range(rng.integers(5, 10)):
+        over = rng.choice([.06, .09, .16, .28], p=[.3, .35, .25, .1])
+        start = pitch * rng.uniform(2900, 5600)
+        end, bend, flutter = start * rng.uniform(.72, 1.25), rng.uniform(-.12, .12), rng.choice([0, 0, .05])
+        note = whistled(over, start, end, bend, flutter, rng.uniform(22, 38))
+        parts.append((at, rng.uniform(.4, 1), note))
+        at += over + rng.uniform(.015, .09)
+    return strung(parts)
+
+
+def blackbird(rng, pitch=1):
+    """Full fluted notes, unhurried, and a scratchy end."""
+    parts, at = [], 0
+    for _ in range(rng.integers(3, 6)):
+        over, start = rng.uniform(.12, .3), pitch * rng.uniform(1700, 2600)
+        note = whistled(over, start, start * rng.uniform(.82, 1.2), rng.uniform(-.08, .08))
+        parts.append((at, rng.uniform(.7, 1), note))
+        at += over + rng.uniform(.02, .08)
+    for _ in range(rng.integers(2, 5)):
+        start = pitch * rng.uniform(3500, 5500)
+        parts.append((at, .3, whistled(.05, start, start * rng.uniform(.8, 1.3), 0, .08, 90)))
+        at += .06
+    return strung(parts)
+
+
+def sparrow(rng, pitch=1):
+    """Chirp."""
+    start = pitch * rng.uniform(3000, 3700)
+    return whistled(rng.uniform(.06, .11), start * 1.3, start * .85, .25)
+
+
+def peep(rng, pitch=1):
+    """A chick in its nest."""
+    start = pitch * rng.uniform(3100, 3500)
+    return whistled(rng.uniform(.07, .12), start, start * .82, .12)
+
+
+def crow(rng, calls=2, pitch=1, over=.34):
+    """Kraa, kraa: each a little lower."""
+    top = np.array([460, 540, 400]) * pitch
+    return strung([(k * 1.6 * over, .9 ** k, hoarse(rng, over, top * .97 ** k, .4, BEAK)) for k in range(calls)])
+
+
+def coo(rng, pitch=1):
+    """A pigeon in its box: ruu-cu, cuu."""
+    parts = []
+    for at, over, high, rolls in ((0, .5, 1, .8), (.6, .2, 1.12, 0), (.86, .55, .95, .3)):
+        t = seconds(over)
+        way = t / over
+        phase = 2 * np.pi * np.cumsum(330 * pitch * high * (1 + .06 * np.sin(np.pi * way))) / RATE
+        tone = np.sin(phase) + .35 * np.sin(2 * phase) + .17 * np.sin(3 * phase)
+        tone += .3 * lfilter(*one_pole(500), noise(rng, len(t)))
+        swell = np.minimum(1, way / .2) * np.minimum(1, (1 - way) / .3)
+        parts.append((at, .9, tone * swell * (1 - rolls * (.5 + .5 * np.sin(2 * np.pi * 16 * t)))))
+    return strung(parts)
+
+
+def cluck(rng, pitch=1):
+    """A hen talks to herself."""
+    parts, at = [], 0
+    for _ in range(rng.integers(2, 5)):
+        tone = np.array([290, 380, 240]) * pitch * rng.uniform(.92, 1.1)
+        parts.append((at, rng.uniform(.5, 1), hoarse(rng, rng.uniform(.12, .16), tone, .4, BEAK, .006, .03)))
+        at += rng.uniform(.3, .6)
+    return strung(parts)
+
+
+# Small things in the grass and in the wall
+
+def frog(rng, croaks=4, pitch=1):
+    tone = np.array([450, 520, 450]) * pitch
+    return strung([(k * .22, 1 - .1 * k, hoarse(rng, .12, tone, .4, BEAK, .02, .05)) for k in range(croaks)])
+
+
+def squeak(rng, pitch=1):
+    """A mouse."""
+    start = pitch * rng.uniform(3300, 4600)
+    x = whistled(rng.uniform(.05, .12), start, start * rng.uniform(.9, 1.15), .15, .03, 60)
+    return x + .2 * between(noise(rng, len(x)), 3000, 8000) * np.abs(x)
+
+
+def patter(rng, steps=9):
+    """Little claws run, stop, and run."""
+    parts, at = [], 0
+    for _ in range(steps):
+        parts.append((at, rng.uniform(.3, 1), claw(rng)))
+        at += rng.uniform(.05, .085) + (rng.random() < .12) * .3
+    return strung(parts)
+
+
+def claw(rng):
+    t = seconds(.035)
+    return between(noise(rng, len(t)), 700, 3200) * np.exp(-t * rng.uniform(150, 300)) * np.minimum(1, t * 400)
+
+
+def gnawing(rng, bites=7):
+    """Teeth on a bit of wood, in quick strokes."""
+    return strung([(.13 * k, rng.uniform(.5, 1), brush(rng, .08, 900, 3800, 90)) for k in range(bites)])
+
+
+# Horses
+
+def horse_blows(rng, over=1.1):
+    """Breath through wide soft nostrils."""
+    return whoosh(rng, over, "700>1200>500", 2, .3)
+
+
+def hoof(rng):
+    """One foot is put down elsewhere: the edge of the shoe, then the rest."""
+    return strung([(0, .5, tap(rng, "stone", pitch=.7, soft=1.5)), (.04, 1, tap(rng, "slab", pitch=2.2))])
+
+
+def hay(rng, mouthfuls=4):
+    """Pulls out some hay and chews."""
+    parts = [(0, 1, brush(rng, .45, 900, 5000, 60))]
+    parts += [(.8 + .62 * k, rng.uniform(.3, .6), brush(rng, .3, 500, 3000, 40)) for k in range(mouthfuls)]
+    return strung(parts)

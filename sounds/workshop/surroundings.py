@@ -1,0 +1,234 @@
+"""What many rooms share: wind, rain, water, fire, clocks, quiet. Each function lays it on a loop `s`. `db` is how loud
+the ear finds it at its fullest; `pan` is a place from -1 (left) to 1, or two between which it is drawn."""
+import numpy as np
+from scipy.signal import lfilter
+
+from creatures import chirp
+from loudness import ear
+from signals import RATE, band, decay, gain, one_pole, seconds
+from small_sounds import brush, bubble, crackle, knock, lap, tick
+
+
+def sides(curve, pan):
+    """A curve for each ear."""
+    return curve * np.cos((pan + 1) * np.pi / 4) * 1.4, curve * np.sin((pan + 1) * np.pi / 4) * 1.4
+
+
+def now_and_then(s, make, every, db, pan=(-.8, .8), room=.3, spread=3, closest=0):
+    """Small sounds at uneven moments, `every` so many seconds. make: an effect, or a function of the chances."""
+    for at in s.times(every, closest):
+        s.lay(made(s, make), at, min(s.rng.normal(db, spread), db + 1.5 * spread), place(s, pan), room)
+
+
+def at_times(s, make, moments, pan=0.0, room=.5):
+    """Rare sounds, each at its own (second, db)."""
+    for at, db in moments:
+        s.lay(made(s, make), at, db, place(s, pan), room)
+
+
+def made(s, make):
+    return make if isinstance(make, str) else make(s.rng)
+
+
+def place(s, pan):
+    return s.rng.uniform(*pan) if isinstance(pan, tuple) else pan
+
+
+# Air
+
+def wind(s, db, low=160, high=4500, calm=.45, gusts=.16):
+    """Gusts that go from left to right: the higher a tone, the rarer it is heard. Gives back how strong they are."""
+    gust = s.drift(calm, 1, gusts)
+    middle = (low * high) ** .5
+    for start, end, louder, rare in ((low, .75 * middle, -2, .7), (.6 * middle, 2 * middle, 0, 1.2),
+                                     (1.5 * middle, high, -3, 1.8)):
+        swell = gust ** rare
+        s.bed(band(start, end, tilt=-3), db + louder, (swell, np.roll(swell, int(.7 * RATE))), wide=.8)
+    return gust
+
+
+def howl(s, db, low=260, high=620, gust=1.0, wide=.35, room=.4):
+    """Wind finds a gap: a tone that rises and falls. It needs `wind` or `still_air` around it. wide: in octaves."""
+    steps = np.arange(np.log2(low), np.log2(high) + .01, wide * .6)
+    height = s.drift(steps[0], steps[-1], .35)
+    for step in steps:
+        near = np.exp(-((height - step) / wide) ** 2)
+        s.bed(band(2 ** (step - .15), 2 ** (step + .15), steep=3), db, near * gust, wide=.4, room=room)
+
+
+def hum(s, f, db, curve=1.0, pan=0.0, room=.5, overtones=(1, .35, .2)):
+    """Something taut or enchanted sounds by itself: a tone that beats with its neighbour."""
+    tone = np.zeros(s.n)
+    for k, loud in enumerate(overtones, 1):
+        for off in (-.0017, .0017):
+            turns = round(f * k * (1 + off) * s.length)  # whole ones, so that it closes
+            tone += loud * np.sin(2 * np.pi * (turns * np.arange(s.n) / s.n + s.rng.random()))
+    tone *= gain(db) / s.filtered(tone, ear).std() * curve
+    for side, x in enumerate(sides(tone, pan)):
+        s.dry[side] += (1 - room) * x
+        s.wet[side] += room * x
+
+
+def taut_threads(s, db, tremble=7):
+    """The violet threads of the curse hum under their load, one after the other."""
+    for f, pan in ((220, -.6), (233, .6), (330, .1)):
+        hum(s, f, db, s.drift(0, 1, .3) ** 2 * s.drift(.5, 1, tremble), pan, room=.6)
+
+
+def leaves(s, db, gust, dry=1.0, pan=0.0):
+    """A tree moves in the wind. dry: 1 for autumn's leaves, .6 for needles."""
+    shiver = s.drift(.2, 1, 7) * gust ** 2
+    s.bed(band(1500 * dry, 6500 * dry, tilt=-3), db, sides(shiver, pan), wide=.6)
+
+
+def still_air(s, db, low=130, room=.3):
+    """What is left when nothing is heard. It reaches high: a dull one sounds like a far-off battle."""
+    s.bed(band(low, 4000, tilt=-5), db, s.drift(.6, 1, .12), wide=.9, room=room)
+
+
+# Water
+
+def surf(s, db, low=110):
+    """The sea, some way off."""
+    s.bed(band(low, 700, tilt=-3), db, s.drift(.5, 1, .25), wide=.8)
+    s.bed(band(500, 3500, tilt=-4), db, (s.drift(.15, 1, .3), s.drift(.15, 1, .3)))
+
+
+def laps(s, every, db, pan=(-.8, .35), room=.25):
+    """Water comes up against stone."""
+    for at in s.times(every, closest=.8):
+        strength = s.rng.uniform(.25, 1)
+        s.lay(lap(s.rng, strength), at, db - 8 + 8 * strength, place(s, pan), room)
+
+
+def drips(s, every, db, pan=(-.8, .8), room=.6, size=(.0022, .0045)):
+    """Single drops into a puddle: a touch, and the air that it takes down."""
+    for at in s.times(every, closest=.25):
+        where, loud = place(s, pan), s.rng.normal(db, 2.5)
+        s.lay(crackle(s.rng), at, loud - 12, where, room)
+        s.lay(bubble(s.rng, s.rng.uniform(*size)), at + s.rng.uniform(.008, .02), loud, where, room)
+
+
+def rain(s, db, a_second=1200, low=1200, high=6000, room=.5):
+    """Drops on glass or stone. Fewer than a thousand a second sound like shots."""
+    for side in (0, 1):
+        drops = np.zeros(s.n)
+        where = s.rng.integers(0, s.n, int(s.length * a_second))
+        weight = np.minimum(s.rng.exponential(1, len(where)) ** 1.5, 4)
+        np.add.at(drops, where, weight * s.rng.choice((-1, 1), len(where)))
+        fall = s.filtered(drops, lambda f: band(low, high, tilt=-4)(f) * ear(f))
+        fall *= gain(db) / fall.std() * s.drift(.4, 1, .15)
+        s.dry[side] += (1 - room) * fall
+        s.wet[side] += room * fall
+
+
+# Fire
+
+def flames(s, db, pan=0.0, room=0.0):
+    """The breath of a fire, and its draught."""
+    for low, high, louder, flicker in ((90, 500, -3, .4), (500, 5000, 0, .2)):
+        s.bed(band(low, high, tilt=-3), db + louder, sides(s.drift(flicker, 1, 6) * s.drift(.6, 1, .4), pan), .4, room)
+
+
+def crackling(s, db, every=.05, pan=(.2, .7), room=.2):
+    """Wood bursts, busily for a while, and less."""
+    busy = s.drift(.1, 1, .35)
+    for at in s.times(every):
+        if s.rng.random() < busy[int(at * RATE) % s.n]:
+            s.lay(crackle(s.rng), at, min(s.rng.normal(db, 5), db + 5), place(s, pan), room)
+
+
+def log_settles(s, moments, pan=.45):
+    """A log sinks into the embers, and sparks fly."""
+    t = seconds(.3)
+    for at, db in moments:
+        s.lay(lfilter(*one_pole(350), s.rng.normal(size=len(t))) * decay(.3, .2), at, db - 5, pan, room=.4)
+        for _ in range(7):
+            s.lay(crackle(s.rng), at + s.rng.exponential(.07), db - s.rng.uniform(0, 8), pan, room=.3)
+
+
+def candles(s, db, pan=0.0, room=.3):
+    """Wicks that flutter, and spit now and then."""
+    s.bed(band(250, 900, tilt=-4), db - 2, sides(s.drift(0, 1, 9) * s.drift(.1, 1, .5), pan), .5, room)
+    s.bed(band(2000, 6000, tilt=-6), db, sides(s.drift(.2, 1, 5), pan), .8, room)
+    now_and_then(s, crackle, 1.6, db + 2, (pan - .2, pan + .2), room)
+
+
+# Things
+
+def clock(s, beat, db, pan=0.0, room=.35, pitch=1.0):
+    """Whole swings, tick and tock, some `beat` seconds apart. A tall case has a low pitch, a watch a high one."""
+    beats = 2 * round(s.length / beat / 2)
+    for i in range(beats):
+        s.lay(tick(i % 2, pitch), (i + .35) * s.length / beats, db, pan, room)
+
+
+def wood_gives(s, moments, f=460, soft=14, pan=0.0, room=.6):
+    """A board, a beam, a pew: one dry knock, and a lower one that answers."""
+    for at, db in moments:
+        pitch, where = f * s.rng.uniform(.85, 1.2), place(s, pan)
+        s.lay(knock(pitch, soft), at, db, where, room)
+        if s.rng.random() < .6:
+            s.lay(knock(pitch * s.rng.uniform(.8, .92), soft), at + s.rng.uniform(.12, .5), db - 5, where, room)
+
+
+def flags(s, db, gust, places=((-.75, 7.5), (.1, 6.2), (.8, 8.3)), low=300, high=1400):
+    """Cloth on a line or a pole, each piece with its (pan, flaps a second)."""
+    for pan, rate in places:
+        turns = np.cumsum(rate * (.6 + .6 * gust) * s.drift(.8, 1.2, 1)) / RATE
+        turns *= round(turns[-1]) / turns[-1]
+        flap = np.maximum(np.sin(2 * np.pi * turns), 0) ** 6 * np.roll(gust, int(pan * RATE)) ** 2 * s.drift(.05, 1, .6)
+        s.bed(band(low, high, tilt=-3), db, sides(flap, pan), wide=0)
+
+
+def canvas_breathes(s, moments, pan=.1):
+    """A tent's wall fills and falls back."""
+    t = seconds(.7)
+    for at, db in moments:
+        x = lfilter(*one_pole(300), lfilter(*one_pole(300), s.rng.normal(size=len(t))))
+        s.lay(x * (t / .08) * np.exp(1 - t / .08), at, db, place(s, pan), room=.3)
+
+
+def curtain(rng):
+    """Heavy cloth sways and hangs still."""
+    return brush(rng, rng.uniform(1, 1.6), 300, 2500, 7)
+
+
+# Small lives
+
+def crickets(s, singers, room=.35):
+    """(Hz, pulses, pulses a second, seconds between chirps, db, pan, how much of the time it sings) for each."""
+    for f, pulses, rate, every, db, pan, sings in singers:
+        count = round(s.length / every)
+        mood = s.drift(0, 1, .12)
+        for i in range(count):
+            at = (i + s.rng.uniform(0, .06)) * s.length / count
+            if mood[int(at * RATE) % s.n] < sings:
+                pitch, loud = f * s.rng.uniform(.997, 1.003), db - s.rng.uniform(0, 2)
+                s.lay(chirp(s.rng, pitch, pulses, rate), at, loud, pan, room)
+
+
+def bees(s, db, count=12, pan=(-.3, .3)):
+    """A swarm about its hive: each bee with its own tone, coming nearer and going."""
+    swarm = np.zeros((2, s.n))
+    for _ in range(count):
+        turns = np.cumsum(s.rng.uniform(190, 260) * s.drift(.93, 1.07, 1.5)) / RATE
+        turns *= round(turns[-1]) / turns[-1]
+        hum = ((turns % 1) ** 2 * 2 - .66) * s.drift(.05, 1, .5)
+        swarm += np.outer(sides(1, place(s, pan)), hum)
+    heard = [s.filtered(x, lambda f: band(250, 3500)(f) * (f > 0)) for x in swarm]
+    s.dry += np.array(heard) * gain(db) / s.filtered(sum(heard), ear).std()
+
+
+def leaf(rng):
+    """One dry leaf touches the ground."""
+    x = rng.normal(size=int(.05 * RATE))
+    return lfilter(*one_pole(3500), x - lfilter(*one_pole(700), x)) * decay(.05, .04)
+
+
+def scurrying_leaves(s, moments, pan=(-.6, .6)):
+    """Wind drives some dry leaves over the ground, or something small goes through them."""
+    for at, db in moments:
+        where = place(s, pan)
+        for _ in range(s.rng.integers(6, 13)):
+            s.lay(leaf(s.rng), at + s.rng.uniform(0, .8), db - s.rng.uniform(0, 9), where, room=.2)
