@@ -61,9 +61,8 @@ fs::path DocumentsFolder() {
 }
 
 fs::path FindSound(const fs::path& root, const std::string& sound) {
-  for (const char* ending : {".ogg", ".wav"})
-    if (fs::exists(root / (sound + ending))) return root / (sound + ending);
-  return {};
+  const fs::path file = root / (sound + ".ogg");
+  return fs::exists(file) ? file : fs::path();
 }
 
 Export ExportPicture(Engine& engine, const std::string& picture, const std::string& name) {

@@ -6,22 +6,25 @@
 
 namespace engine {
 
+namespace {
+constexpr double GLIDE = 0.3;  // seconds from silence to a channel's full volume
+}
+
 void Sounds::Play(const std::string& file, const std::string& channel, SoundOptions options, Callback end) {
   Sound sound{.id = next_++, .file = file, .channel = channel, .loop = options.loop, .end = std::move(end)};
-  if (const double length = speaker ? speaker->LengthOf(file) : 0; length > 0) sound.length = length;
+  if (const double length = speaker ? speaker->Play(sound.id, file, sound.loop) : 0; length > 0) sound.length = length;
   if (options.fade > 0) {
     sound.loudness = 0;
     sound.fade_speed = 1 / options.fade;
   }
-  if (speaker) speaker->Play(sound.id, file, options.loop);
   Tell(sound);
   sounds_.push_back(std::move(sound));
 }
 
 void Sounds::Tell(const Sound& sound) {
   if (!speaker) return;
-  speaker->SetVolume(sound.id, sound.loudness * Volume(sound.channel));
-  speaker->SetPaused(sound.id, sound.paused || all_paused_);
+  speaker->SetVolume(sound.id, sound.loudness * channels_[sound.channel].heard);
+  speaker->SetPaused(sound.id, sound.paused || sound.held);
 }
 
 void Sounds::FadeOut(Sound& sound, double seconds) {
@@ -47,7 +50,6 @@ void Sounds::StopChannel(const std::string& channel, double fade) {
 void Sounds::StopAll() {
   for (Sound& sound : sounds_) FadeOut(sound, 0);
   const auto gone = std::exchange(sounds_, {});
-  all_paused_ = false;
 }
 
 bool Sounds::IsPlaying(const std::string& file) const {
@@ -73,30 +75,39 @@ void Sounds::Resume(const std::string& file) {
 }
 
 void Sounds::PauseAll() {
-  all_paused_ = true;
-  for (const Sound& sound : sounds_) Tell(sound);
+  for (Sound& sound : sounds_) ++sound.held, Tell(sound);
 }
 
 void Sounds::ResumeAll() {
-  all_paused_ = false;
-  for (const Sound& sound : sounds_) Tell(sound);
+  for (Sound& sound : sounds_)
+    if (sound.held) --sound.held, Tell(sound);
 }
 
 double Sounds::Volume(const std::string& channel) const {
-  auto place = volumes_.find(channel);
-  return place == volumes_.end() ? 1 : place->second;
+  auto place = channels_.find(channel);
+  return place == channels_.end() ? 1 : place->second.volume;
 }
 
 void Sounds::SetVolume(const std::string& channel, double volume) {
-  volumes_[channel] = std::clamp(volume, 0.0, 1.0);
+  Channel& changed = channels_[channel];
+  changed.volume = std::clamp(volume, 0.0, 1.0);
+  const auto is_heard = [&](const Sound& sound) { return sound.channel == channel; };
+  if (std::ranges::none_of(sounds_, is_heard)) changed.heard = changed.volume;
+}
+
+void Sounds::Glide(const std::string& name, Channel& channel, double seconds) {
+  if (channel.heard == channel.volume) return;
+  const double step = seconds / GLIDE;
+  channel.heard = std::clamp(channel.volume, channel.heard - step, channel.heard + step);
   for (const Sound& sound : sounds_)
-    if (sound.channel == channel) Tell(sound);
+    if (sound.channel == name) Tell(sound);
 }
 
 void Sounds::Update(double seconds) {
+  for (auto& [name, channel] : channels_) Glide(name, channel, seconds);
   std::vector<Callback> ended;
   for (Sound& sound : sounds_) {
-    if (sound.over || sound.paused || all_paused_) continue;
+    if (sound.over || sound.paused || sound.held) continue;
     if (sound.fade_speed != 0) {
       sound.loudness = std::clamp(sound.loudness + sound.fade_speed * seconds, 0.0, 1.0);
       if (sound.loudness == 1) sound.fade_speed = 0;
@@ -106,7 +117,7 @@ void Sounds::Update(double seconds) {
     sound.time += seconds;
     if (sound.over || sound.loop || sound.time < sound.length) continue;
     if (sound.fade_speed >= 0) ended.push_back(std::move(sound.end));  // one on its way out was stopped
-    FadeOut(sound, 0);
+    sound.over = true;  // the loudspeaker, a moment behind, plays its last samples by itself
   }
   // What waited for a stopped sound goes when no list is open.
   std::vector<Sound> gone;

@@ -15,8 +15,8 @@ class Speaker {
  public:
   virtual ~Speaker() = default;
   virtual bool HasDevice() const = 0;
-  virtual double LengthOf(const std::string& file) = 0;  // 0: no such file
-  virtual void Play(std::uint64_t sound, const std::string& file, bool loop) = 0;
+  // How long it lasts, in seconds; 0: there is no such file.
+  virtual double Play(std::uint64_t sound, const std::string& file, bool loop) = 0;
   virtual void SetVolume(std::uint64_t sound, double volume) = 0;
   virtual void SetPaused(std::uint64_t sound, bool paused) = 0;
   virtual void Stop(std::uint64_t sound) = 0;
@@ -46,10 +46,11 @@ class Sounds {
 
   void Pause(const std::string& file);
   void Resume(const std::string& file);
+  // Holds what plays at this moment: what begins later is heard.
   void PauseAll();
   void ResumeAll();
 
-  double Volume(const std::string& channel) const;  // 0 to 1
+  double Volume(const std::string& channel) const;  // 0 to 1; what plays glides there
   void SetVolume(const std::string& channel, double volume);
 
   bool HasDevice() const { return !no_device && (!speaker || speaker->HasDevice()); }
@@ -63,19 +64,23 @@ class Sounds {
     std::uint64_t id = 0;
     std::string file, channel;
     bool loop = false, paused = false;
+    int held = 0;  // how many times with all others
     double time = 0, length = 1;
     double loudness = 1, fade_speed = 0;  // per second; below 0 it is on its way out
     Callback end;
     bool over = false;
   };
+  struct Channel {
+    double volume = 1, heard = 1;
+  };
+  void Glide(const std::string& name, Channel& channel, double seconds);
   void Tell(const Sound& sound);
   void FadeOut(Sound& sound, double seconds);
 
   Trace& trace_;
   std::vector<Sound> sounds_;
-  std::map<std::string, double> volumes_{{SFX, 1}, {ENV, 1}, {SOUNDTRACK, 1}, {VOICE, 1}};
+  std::map<std::string, Channel> channels_{{SFX, {}}, {ENV, {}}, {SOUNDTRACK, {}}, {VOICE, {}}};
   std::uint64_t next_ = 1;
-  bool all_paused_ = false;
 };
 
 }  // namespace engine

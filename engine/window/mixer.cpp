@@ -1,99 +1,109 @@
 #include "engine/window/mixer.h"
 
-#include <SDL.h>
-
 #include <algorithm>
 #include <cmath>
+
+#include "engine/documents.h"
 
 namespace engine {
 
 namespace {
-constexpr int FREQUENCY = 44100, STEREO = 2, BYTES = 2, BUFFER = 1024, VOICES = 64;
-}
+
+constexpr int BUFFER = 1024;  // samples that are mixed at a time: 23 ms
+constexpr float LOUDEST = 32767;
+
+class SoundThreadWaits {
+ public:
+  explicit SoundThreadWaits(SDL_AudioDeviceID device) : device_(device) { SDL_LockAudioDevice(device_); }
+  ~SoundThreadWaits() { SDL_UnlockAudioDevice(device_); }
+  SoundThreadWaits(const SoundThreadWaits&) = delete;
+  SoundThreadWaits& operator=(const SoundThreadWaits&) = delete;
+
+ private:
+  SDL_AudioDeviceID device_;
+};
+
+}  // namespace
 
 Mixer::Mixer(Engine& engine) : engine_(engine) {
-  const auto open = [] { return Mix_OpenAudioDevice(FREQUENCY, AUDIO_S16SYS, STEREO, BUFFER, nullptr, 0) == 0; };
-  has_device_ = is_open_ = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && open();
+  const auto open = [this] {
+    SDL_AudioSpec form{.freq = Stream::FREQUENCY, .format = AUDIO_S16SYS, .channels = Stream::EARS, .samples = BUFFER};
+    form.userdata = this;
+    form.callback = [](void* self, Uint8* out, int bytes) {
+      static_cast<Mixer*>(self)->Mix({reinterpret_cast<std::int16_t*>(out), bytes / sizeof(std::int16_t)});
+    };
+    device_ = SDL_OpenAudioDevice(nullptr, 0, &form, nullptr, 0);
+    return device_ != 0;
+  };
+  has_device_ = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && open();
   if (!has_device_) {
     engine_.trace(std::string("No sound device: ") + SDL_GetError());
-    is_open_ = SDL_AudioInit("dummy") == 0 && open();
+    if (SDL_AudioInit("dummy") == 0) open();
   }
-  if (is_open_) Mix_AllocateChannels(VOICES);
+  SDL_PauseAudioDevice(device_, 0);
   engine_.sounds.speaker = this;
 }
 
 Mixer::~Mixer() {
   engine_.sounds.speaker = nullptr;
-  if (!is_open_) return;
-  Mix_HaltChannel(-1);
-  files_.clear();
-  Mix_CloseAudio();
+  SDL_CloseAudioDevice(device_);
 }
 
-Mix_Chunk* Mixer::Load(const std::string& file) {
-  auto [place, is_new] = files_.try_emplace(file);
-  if (!is_new || !is_open_) return place->second.get();
-  for (const char* ending : {".ogg", ".wav"}) {
-    const auto path = engine_.root / (file + ending);
-    if (place->second || !std::filesystem::exists(path)) continue;
-    place->second.reset(Mix_LoadWAV(path.c_str()));
-    if (!place->second) engine_.trace("Cannot read the sound " + path.string() + ": " + Mix_GetError());
-  }
-  return place->second.get();
-}
-
-double Mixer::LengthOf(const std::string& file) {
-  const Mix_Chunk* chunk = Load(file);
-  return chunk ? static_cast<double>(chunk->alen) / (FREQUENCY * STEREO * BYTES) : 0;
-}
-
-void Mixer::Play(std::uint64_t sound, const std::string& file, bool loop) {
-  Mix_Chunk* chunk = Load(file);
-  if (!chunk) return;
-  const int channel = Mix_PlayChannel(-1, chunk, loop ? -1 : 0);
-  if (channel < 0) return;
-  // Its channel is new again: whoever had it before has ended.
-  std::erase_if(playing_, [channel](const auto& entry) { return entry.second.channel == channel; });
-  playing_[sound] = {file, channel};
-  Hold(playing_[sound]);
+double Mixer::Play(std::uint64_t sound, const std::string& file, bool loop) {
+  const std::filesystem::path path = FindSound(engine_.root, file);
+  if (path.empty()) return 0;
+  auto stream = std::make_unique<Stream>(path, loop);
+  const double length = stream->Length();
+  if (length == 0) engine_.trace("Cannot read the sound " + path.string());
+  if (length == 0 || !device_) return length;
+  const SoundThreadWaits waits(device_);
+  playing_[sound].stream = std::move(stream);
+  return length;
 }
 
 void Mixer::SetVolume(std::uint64_t sound, double volume) {
-  if (const auto place = playing_.find(sound); place != playing_.end())
-    Mix_Volume(place->second.channel, static_cast<int>(std::lround(volume * MIX_MAX_VOLUME)));
+  Change(sound, [volume](Playing& playing) { playing.volume = static_cast<float>(volume); });
 }
 
 void Mixer::SetPaused(std::uint64_t sound, bool paused) {
-  const auto place = playing_.find(sound);
-  if (place == playing_.end()) return;
-  place->second.paused = paused;
-  Hold(place->second);
-}
-
-void Mixer::Hold(const Playing& playing) const {
-  if (playing.paused || suspended_)
-    Mix_Pause(playing.channel);
-  else
-    Mix_Resume(playing.channel);
+  Change(sound, [paused](Playing& playing) { playing.paused = paused; });
 }
 
 void Mixer::Stop(std::uint64_t sound) {
-  const auto place = playing_.find(sound);
-  if (place == playing_.end()) return;
-  Mix_HaltChannel(place->second.channel);
-  playing_.erase(place);
+  Change(sound, [](Playing& playing) { playing.over = true; });
+}
+
+void Mixer::Change(std::uint64_t sound, const std::function<void(Playing&)>& change) {
+  const SoundThreadWaits waits(device_);
+  if (const auto place = playing_.find(sound); place != playing_.end()) change(place->second);
 }
 
 void Mixer::Suspend(bool suspended) {
+  const SoundThreadWaits waits(device_);
   suspended_ = suspended;
-  for (const auto& [sound, playing] : playing_) Hold(playing);
 }
 
-void Mixer::ReleaseUnused() {
-  std::erase_if(files_, [this](const auto& file) {
-    return std::none_of(playing_.begin(), playing_.end(),
-                        [&](const auto& entry) { return entry.second.file == file.first; });
+// In the sound thread.
+void Mixer::Mix(std::span<std::int16_t> out) {
+  mix_.assign(out.size(), 0);
+  own_.resize(out.size());
+  for (auto& [sound, playing] : playing_) Add(playing);
+  std::erase_if(playing_, [](const auto& entry) { return entry.second.over; });
+  std::ranges::transform(mix_, out.begin(), [](float sample) {
+    return static_cast<std::int16_t>(std::lround(std::clamp(sample, -1.0F, 1.0F) * LOUDEST));
   });
+}
+
+// Whatever changes or ends, the loudness glides there within these samples: a jump would click.
+void Mixer::Add(Playing& playing) {
+  const bool silent = playing.paused || suspended_ || playing.over;
+  if (playing.volume == NOT_TOLD || (silent && playing.heard <= 0)) return;
+  const float wanted = silent ? 0 : playing.volume;
+  if (playing.heard == NOT_TOLD) playing.heard = wanted;  // its first moment is not to be lost
+  if (!playing.stream->Read(own_)) playing.over = true;
+  const float step = (wanted - playing.heard) / static_cast<float>(mix_.size());
+  for (std::size_t i = 0; i < mix_.size(); ++i) mix_[i] += own_[i] * (playing.heard += step);
+  playing.heard = wanted;
 }
 
 }  // namespace engine

@@ -61,10 +61,7 @@ Window::Window(Engine& engine, const std::string& title)
       pointer_(engine) {
   SDL_StartTextInput();
   engine_.change_screen_mode = [this] { return screen_.ApplyMode(); };
-  engine_.release_resources = [this] {
-    painter_.ReleaseUnused();
-    mixer_.ReleaseUnused();
-  };
+  engine_.release_resources = [this] { painter_.ReleaseUnused(); };
   engine_.open_web_page = [](const std::string& url) {
     return (url.starts_with("https://") || url.starts_with("http://")) && SDL_OpenURL(url.c_str()) == 0;
   };

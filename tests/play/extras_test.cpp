@@ -119,24 +119,24 @@ TEST_F(Extras, APictureIsExportedBesideWhatIsThereAndAFailureIsTold) {
 
 TEST_F(Extras, MusicIsPlayedAndExportedWhereItIsRecorded) {
   OpenExtras();
+  const TemporaryFolder recordings;
+  const fs::path folder = recordings.path / "assets/levels/menu/rm_extra";
+  fs::create_directories(folder / "content");
+  for (const char* file : {"aud_soundtrack_2_mus.ogg", "content/soundtrack_2.ogg"})
+    std::ofstream(folder / file) << "OggS";
+  const fs::path root = std::exchange(engine->root, recordings.path);
+
   for (const char* button : {"spr_extra_button_music", "spr_extra_button_music_track3_play"}) Press(button);
   EXPECT_THAT(engine->sounds.PlayingOn(engine::SOUNDTRACK), ElementsAre(testing::HasSubstr("soundtrack_3")));
   EXPECT_TRUE(Look("txt_extra_music_missing").visible);
   Press("spr_extra_button_savemusic");
   EXPECT_EQ(Message(), "nothing_to_export");
-  Press(OK);
 
-  const TemporaryFolder recordings;
-  const fs::path folder = recordings.path / "assets/levels/menu/rm_extra";
-  fs::create_directories(folder / "content");
-  for (const char* file : {"aud_soundtrack_2_mus.wav", "content/soundtrack_2.wav"})
-    std::ofstream(folder / file) << "RIFF";
-  const fs::path root = std::exchange(engine->root, recordings.path);
-  for (const char* button : {"spr_extra_button_music_track2_play", "spr_extra_button_savemusic", YES, OK})
+  for (const char* button : {OK, "spr_extra_button_music_track2_play", "spr_extra_button_savemusic", YES, OK})
     Press(button);
   engine->root = root;
   EXPECT_FALSE(Look("txt_extra_music_missing").visible);
-  EXPECT_THAT(Exported(), ElementsAre("Seafront Mystery - music 2.wav"));
+  EXPECT_THAT(Exported(), ElementsAre("Seafront Mystery - music 2.ogg"));
 
   Press("spr_extra_button_music_track2_pause");
   EXPECT_THAT(engine->sounds.PlayingOn(engine::SOUNDTRACK), IsEmpty());

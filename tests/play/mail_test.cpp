@@ -27,8 +27,10 @@ TEST(MailYard, FoodCountsOnlyWhenItsOwnAnimalEatsIt) {
 TEST(MailYard, FoodIsNotHeardAsIfItWentIntoTheBag) {
   struct Ear : engine::Speaker {
     bool HasDevice() const override { return true; }
-    double LengthOf(const string&) override { return 1; }
-    void Play(std::uint64_t, const string& file, bool) override { heard.push_back(file); }
+    double Play(std::uint64_t, const string& file, bool) override {
+      heard.push_back(file);
+      return 1;
+    }
     void SetVolume(std::uint64_t, double) override {}
     void SetPaused(std::uint64_t, bool) override {}
     void Stop(std::uint64_t) override {}

@@ -10,11 +10,10 @@ namespace {
 // Short themes, which break in, and endless tracks.
 struct Orchestra : engine::Speaker {
   bool HasDevice() const override { return true; }
-  double LengthOf(const string& file) override {
+  double Play(std::uint64_t, const string& file, bool) override {
     if (!file.ends_with("_mus") && !file.ends_with("_mus_env")) return 0;
     return file.find("danger") == string::npos ? 1000 : 13;
   }
-  void Play(std::uint64_t, const string&, bool) override {}
   void SetVolume(std::uint64_t, double) override {}
   void SetPaused(std::uint64_t, bool) override {}
   void Stop(std::uint64_t) override {}

@@ -1,10 +1,10 @@
 // What is played is heard: SDL's disk driver writes to a file what would go to the loudspeaker.
 #include "engine/window/mixer.h"
 
-#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstring>
 #include <thread>
 
@@ -15,56 +15,81 @@ using namespace engine;
 
 namespace {
 
-constexpr std::int16_t TONE = 8000;  // its height above silence
+// A second of an even tone: sox -n -r 44100 -c 2 hum.ogg synth 1 sine 200 vol 0.25
+constexpr const char* HUM = "tests/window/hum";
+constexpr int HUM_LENGTH = 44100, HUM_HEIGHT = 8192;
+constexpr int STEEPEST = 400;  // between two of its samples; a jump is thousands high
 
-// A tenth of a second of a hum, 44100 samples a second for each of two ears.
-std::string Hum() {
-  std::vector<std::int16_t> samples(8820);
-  for (std::size_t i = 0; i < samples.size(); ++i) samples[i] = i / 200 % 2 ? TONE : -TONE;
-  const auto bytes = static_cast<std::uint32_t>(samples.size() * 2);
-  struct {
-    char riff[4] = {'R', 'I', 'F', 'F'};
-    std::uint32_t rest;
-    char wave[8] = {'W', 'A', 'V', 'E', 'f', 'm', 't', ' '};
-    std::uint32_t format_size = 16;
-    std::uint16_t pcm = 1, ears = 2;
-    std::uint32_t frequency = 44100, bytes_a_second = 176400;
-    std::uint16_t frame = 4, bits = 16;
-    char data[4] = {'d', 'a', 't', 'a'};
-    std::uint32_t size;
-  } const header{.rest = 36 + bytes, .size = bytes};
-  std::string file(sizeof header + bytes, 0);
-  std::memcpy(file.data(), &header, sizeof header);
-  std::memcpy(file.data() + sizeof header, samples.data(), bytes);
-  return file;
-}
+class MixerHeard : public testing::Test {
+ protected:
+  MixerHeard() {
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", (folder_.path / "heard").c_str(), 1);
+    setenv("SDL_DISKAUDIODELAY", "5", 1);  // milliseconds between two pieces
+    mixer.emplace(game);
+  }
+  ~MixerHeard() override {
+    mixer.reset();
+    SDL_Quit();
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+  }
 
-int Loudest(const std::filesystem::path& recording) {
-  const std::string bytes = ReadFile(recording).value_or("");
-  if (bytes.size() < 2) return 0;  // nothing was played yet
-  std::vector<std::int16_t> samples(bytes.size() / 2);
-  std::memcpy(samples.data(), bytes.data(), samples.size() * 2);
-  return *std::ranges::max_element(samples);
-}
+  // So far, for one ear
+  std::vector<int> Heard() {
+    const std::string bytes = ReadFile(folder_.path / "heard").value_or("");
+    std::vector<std::int16_t> samples(bytes.size() / 2);
+    std::memcpy(samples.data(), bytes.data(), samples.size() * 2);
+    std::vector<int> one_ear;
+    for (std::size_t i = 0; i < samples.size(); i += 2) one_ear.push_back(samples[i]);
+    return one_ear;
+  }
+  // Lets the loudspeaker play on until that many more samples are written.
+  void Listen(std::size_t samples) {
+    const std::size_t until = Heard().size() + samples;
+    for (int i = 0; i < 2000 && Heard().size() < until; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+  }
+
+  TemporaryFolder folder_;
+  Engine game{PROJECT_ROOT, folder_.path};
+  std::optional<Mixer> mixer;
+};
 
 }  // namespace
 
-TEST(Mixer, ASoundThatFadesInIsHeardAfterAnUpdateThatTakesNoTime) {
-  const TemporaryFolder folder;
-  const auto recording = folder.path / "heard";
-  folder.Write("assets/hum.wav", Hum());
-  setenv("SDL_AUDIODRIVER", "disk", 1);
-  setenv("SDL_DISKAUDIOFILE", recording.c_str(), 1);
-  setenv("SDL_DISKAUDIODELAY", "5", 1);  // milliseconds between two pieces
-  {
-    Engine game{folder.path, folder.path};
-    const Mixer mixer(game);
-    game.sounds.Play("assets/hum", ENV, {.loop = true, .fade = 1});
-    for (const double seconds : {0.0, 1.0}) game.sounds.Update(seconds);
-    for (int i = 0; i < 200 && Loudest(recording) < TONE; ++i)
-      std::this_thread::sleep_for(std::chrono::milliseconds(5));
+TEST_F(MixerHeard, ASoundThatFadesInIsHeardAfterAnUpdateThatTakesNoTime) {
+  game.sounds.Play(HUM, ENV, {.loop = true, .fade = 1});
+  for (const double seconds : {0.0, 1.0}) game.sounds.Update(seconds);
+  Listen(HUM_LENGTH / 4);
+  EXPECT_NEAR(std::ranges::max(Heard()), HUM_HEIGHT, HUM_HEIGHT / 20);
+}
+
+TEST_F(MixerHeard, ASoundEndsWithItsLastSampleThoughTheGameIsAhead) {
+  game.sounds.Play(HUM, SFX);
+  for (int i = 0; i < 11; ++i) game.sounds.Update(0.1);
+  EXPECT_FALSE(game.sounds.IsPlaying(HUM));
+  Listen(2 * HUM_LENGTH);
+  const auto sounds = [](int sample) { return std::abs(sample) > HUM_HEIGHT / 100; };
+  EXPECT_NEAR(std::ranges::count_if(Heard(), sounds), HUM_LENGTH, HUM_LENGTH / 50);
+}
+
+TEST_F(MixerHeard, NothingClicksWhenItIsLoweredPutAsideOrStopped) {
+  game.sounds.Play(HUM, SOUNDTRACK, {.loop = true});
+  Listen(5000);
+  game.sounds.SetVolume(SOUNDTRACK, 0.2);
+  game.sounds.Update(1);
+  Listen(5000);
+  game.sounds.SetVolume(SOUNDTRACK, 1);
+  game.sounds.Update(1);
+  for (const bool aside : {true, false}) {
+    Listen(5000);
+    mixer->Suspend(aside);
   }
-  SDL_Quit();
-  setenv("SDL_AUDIODRIVER", "dummy", 1);
-  EXPECT_EQ(Loudest(recording), TONE);
+  Listen(5000);
+  game.sounds.Stop(HUM);
+  Listen(5000);
+  const std::vector<int> heard = Heard();
+  int steepest = 0;
+  for (std::size_t i = 1; i < heard.size(); ++i) steepest = std::max(steepest, std::abs(heard[i] - heard[i - 1]));
+  EXPECT_LT(steepest, STEEPEST);
+  EXPECT_EQ(heard.back(), 0);
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/documents.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -12,6 +13,7 @@ constexpr double AMBIENCE_FADE_IN = 0.75, AMBIENCE_FADE_OUT = 1;
 constexpr double AMBIENCE_REMOVED = 0.75, AMBIENCE_BACK = 1;
 constexpr double VOICE_FADE_OUT = 0.5;
 constexpr double MUSIC_FADE = 1;
+constexpr double MUSIC_AFTER_FILM = 2;  // unless a piece of its own follows sooner
 
 const string HO_THEME = "aud_ho_mus", MG_THEME = "aud_mg_mus";
 const string BACKGROUND_TRACKS[] = {"aud_track1_mus_env", "aud_track2_mus_env", "aud_track3_mus_env",
@@ -43,7 +45,7 @@ constexpr const char* THEME_TIMER = "tmr_sound_theme";
 }  // namespace
 
 void SoundManager::TellIfMissing(const string& name) const {
-  if (engine.device.editor && engine.sounds.speaker && engine.sounds.speaker->LengthOf(FOLDER + name) == 0)
+  if (engine.device.editor && engine::FindSound(engine.root, FOLDER + name).empty())
     Trace("ERROR: aud file not exist " + name);
 }
 
@@ -95,12 +97,14 @@ void SoundManager::PlayGetSound() { SoundSfxGame("aud_get_inv", 0); }
 
 void SoundManager::SoundVid(const string& video, double fade) {
   SoundThemeStop();
+  film_plays_ = true;
   PlayFile(video.starts_with("vid_") ? "aud_" + GetObjectName(video) : video, engine::SFX, {.fade = fade});
 }
 
 void SoundManager::SoundVidStop(double fade) {
   SoundSfxStopAll(fade);
-  if (theme_.empty()) PlayMoodMusic();
+  film_plays_ = false;
+  if (theme_.empty()) PlayMoodMusicIn(MUSIC_AFTER_FILM);
 }
 
 void SoundManager::SoundVoice(const string& name, double fade) {
@@ -190,13 +194,18 @@ void SoundManager::BindToRoom(const RoomAmbience& ambience) {
 void SoundManager::SoundTheme(const string& name, bool loop) {
   if (name == theme_) return;
   SoundThemeStop();
+  film_plays_ = false;
   theme_ = name;
   PlayFile(name, engine::SOUNDTRACK, {.loop = loop, .fade = MUSIC_FADE});
   if (loop) return;
 
   const auto length = THEME_LENGTHS.find(name);
-  ld.StartTimer(THEME_TIMER, length == THEME_LENGTHS.end() ? OTHER_THEME_LENGTH : length->second,
-                [this] { PlayMoodMusic(); });
+  PlayMoodMusicIn(length == THEME_LENGTHS.end() ? OTHER_THEME_LENGTH : length->second);
+}
+
+void SoundManager::PlayMoodMusicIn(double seconds) {
+  ld.StartTimer(THEME_TIMER, seconds, [this] { PlayMoodMusic(); });
+  Attach(THEME_TIMER, "interface_root");  // the music plays on while the level rests
 }
 
 void SoundManager::SoundThemeStop() {
@@ -209,7 +218,7 @@ void SoundManager::SoundHoTheme(bool on) { SetMood(Mood::HiddenObjects, on); }
 void SoundManager::SoundMgTheme(bool on) { SetMood(Mood::Minigame, on); }
 
 bool SoundManager::SoundBackTheme(bool play) {
-  if (play && theme_.empty() && !ld.PlaysMusicByPath()) {
+  if (play && theme_.empty() && !film_plays_ && !ld.PlaysMusicByPath()) {
     PlayMoodMusic();
     return true;
   }

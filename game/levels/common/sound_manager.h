@@ -67,6 +67,7 @@ class SoundManager : public Stagehand {
   void SoundTheAmbience(double fade_in, double fade_out);
   void SetMood(Mood mood, bool on);
   void PlayMoodMusic();
+  void PlayMoodMusicIn(double seconds);  // unless other music begins before
 
   std::set<string> ambience_;
   string ambience_alone_;  // the others wait for this one
@@ -76,4 +77,5 @@ class SoundManager : public Stagehand {
 
   Mood mood_ = Mood::Background;
   string theme_;  // "": no music
+  bool film_plays_ = false;
 };

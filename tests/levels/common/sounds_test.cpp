@@ -9,14 +9,23 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::UnorderedElementsAre;
 
-// Files that last longer than any test.
+// Files that last longer than any test. It tells which of them are held.
 struct LongSounds : engine::Speaker {
   bool HasDevice() const override { return true; }
-  double LengthOf(const string&) override { return 1000; }
-  void Play(std::uint64_t, const string&, bool) override {}
-  void SetVolume(std::uint64_t, double) override {}
-  void SetPaused(std::uint64_t, bool) override {}
+  double Play(std::uint64_t sound, const string& file, bool) override {
+    files[sound] = file.substr(file.rfind('/') + 1);
+    return 1000;
+  }
+  void SetVolume(std::uint64_t sound, double volume) override { volumes[files[sound]] = volume; }
+  void SetPaused(std::uint64_t sound, bool paused) override {
+    held.erase(files[sound]);
+    if (paused) held.insert(files[sound]);
+  }
   void Stop(std::uint64_t) override {}
+
+  std::map<std::uint64_t, string> files;
+  std::map<string, double> volumes;
+  std::set<string> held;
 };
 
 class Sounds : public BareLevel {
@@ -60,21 +69,38 @@ TEST_F(Sounds, MusicComesBackAfterEverythingThatBreaksIn) {
     EXPECT_EQ(Music(), music);
 
     ld.SoundVid("vid_intro");
+    ld.SoundBackTheme();  // as every room and every event does
     EXPECT_EQ(Music(), "0 pieces");
     EXPECT_TRUE(ld.SoundIsPlaying("aud_intro"));
     ld.SoundVidStop();
     EXPECT_FALSE(ld.SoundIsPlaying("aud_intro"));
+    Pass(1);
+    EXPECT_EQ(Music(), "0 pieces") << "a piece of its own may follow";
+    Pass(1.5);
     EXPECT_EQ(Music(), music);
 
     ld.SoundThemeStop();
     ld.SoundBackTheme();
     EXPECT_EQ(Music(), music);
   }
-  // One track follows the other.
+  // One track follows the other, also while the level rests.
+  engine.PauseLevel("options");
   const string first = On(engine::SOUNDTRACK)[0];
   for (int tracks = 0; tracks < 20 && On(engine::SOUNDTRACK) == vector{first}; ++tracks) Pass(145);
   EXPECT_EQ(Music(), "track");
   EXPECT_NE(On(engine::SOUNDTRACK)[0], first);
+}
+
+TEST_F(Sounds, WhatBeginsWhileTheOthersAreHeldIsHeard) {
+  ld.SoundVid("vid_intro");
+  engine.sounds.PauseAll();  // the options over a film
+  ld.SoundSfx("aud_click_menu");
+  engine.sounds.PauseAll();  // and the game is put aside
+  EXPECT_THAT(speaker.held, ElementsAre("aud_click_menu", "aud_intro"));
+  engine.sounds.ResumeAll();
+  EXPECT_THAT(speaker.held, ElementsAre("aud_intro"));
+  engine.sounds.ResumeAll();
+  EXPECT_THAT(speaker.held, IsEmpty());
 }
 
 TEST_F(Sounds, AmbienceIsAloneTogetherOrSilent) {
@@ -158,5 +184,14 @@ TEST_F(Sounds, OthersSinkUnderVoicesAndComeBack) {
     EXPECT_EQ(now(), talking);
     ld.VolumeFadingOff();
     EXPECT_EQ(now(), players);
+  }
+}
+
+TEST_F(Sounds, AChannelGlidesToItsNewVolume) {
+  ld.SoundSfxLoop("aud_wheel", 0);
+  engine.sounds.SetVolume(engine::SFX, 0.4);
+  for (const double heard : {0.8, 0.6, 0.4, 0.4}) {
+    engine.sounds.Update(0.06);
+    EXPECT_NEAR(speaker.volumes["aud_wheel"], heard, 0.001);
   }
 }
