@@ -15,6 +15,7 @@ SHAPES = {
     "cup": [1, 2.32, 4.25, 6.63, 9.38, 12.5],
     "bell": [0.5, 1, 1.003, 1.19, 1.194, 1.5, 2, 2.005, 2.51, 2.66, 3.01, 4.17, 5.43, 6.8],
     "string": list(range(1, 13)),
+    "fork": [1, 6.27, 17.5],
     "plate": sorted((m * m + 0.55 * n * n) / 1.55 for m in ORDER for n in ORDER)[:46],
     "box": [0.45, 0.8] + sorted((m * m + 1.3 * n * n) / 2.3 for m in ORDER for n in ORDER)[:40],
     "parts": list(np.random.default_rng(5).uniform(.7, 8, 42) ** 1.05),  # riveted, screwed, loose: a thicket
@@ -43,6 +44,7 @@ BODIES = {
     "rod": ("bar", 430, .0008, .8, .25, .12),
     "tin": ("plate", 420, .003, .25, .25, .15),
     "blade": ("bar", 1250, .0003, 1.2, .08, .10),
+    "fork": ("fork", 440, .0012, 1.6, .5, .05),
     "coil": ("string", 210, .0015, .8, .2, .1),
     "key": ("bar", 3100, .0006, .22, .08, .15),
     "coin": ("coin", 4800, .0015, .20, .05, .20),
