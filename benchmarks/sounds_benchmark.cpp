@@ -45,16 +45,7 @@ double MegabytesInUse() {
   return 0;
 }
 
-void Begin(benchmark::State& state) {
-  const Kind kind = static_cast<Kind>(state.range(0));
-  engine::Engine game{PROJECT_ROOT, fs::temp_directory_path()};
-  engine::Mixer mixer(game);
-  for (auto _ : state)
-    for (const std::string& file : Longest(kind)) game.sounds.Play(file, KINDS[kind].channel);
-  state.SetLabel(KINDS[kind].name);
-}
-BENCHMARK(Begin)->DenseRange(MUSIC, EFFECT)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(10);
-
+// First, while no memory lies free from others.
 void PlayTogether(benchmark::State& state) {
   engine::Engine game{PROJECT_ROOT, fs::temp_directory_path()};
   engine::Mixer mixer(game);
@@ -67,5 +58,15 @@ void PlayTogether(benchmark::State& state) {
   state.counters["MB"] = MegabytesInUse() - before;
 }
 BENCHMARK(PlayTogether)->UseRealTime()->Iterations(1);
+
+void Begin(benchmark::State& state) {
+  const Kind kind = static_cast<Kind>(state.range(0));
+  engine::Engine game{PROJECT_ROOT, fs::temp_directory_path()};
+  engine::Mixer mixer(game);
+  for (auto _ : state)
+    for (const std::string& file : Longest(kind)) game.sounds.Play(file, KINDS[kind].channel);
+  state.SetLabel(KINDS[kind].name);
+}
+BENCHMARK(Begin)->DenseRange(MUSIC, EFFECT)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(10);
 
 }  // namespace

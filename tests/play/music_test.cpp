@@ -53,3 +53,20 @@ TEST(Music, ComesBackAfterWhateverBreaksIn) {
     EXPECT_THAT(music(), Contains(EndsWith("_mus_env")));
   }
 }
+
+TEST(Music, TheMenusOwnFollowsTheFirstFilmAtOnce) {
+  Orchestra orchestra;
+  Player player;
+  player.engine->sounds.speaker = &orchestra;
+  player.game->Start();
+  for (const char* card : {"obj_intro_logo", "obj_intro_logo", "obj_int_dialog_video_skip"}) {
+    ASSERT_TRUE(player.WaitToReach(card));
+    player.Click(card);
+  }
+  std::set<string> heard;
+  for (int i = 0; i < 50; ++i) {
+    player.Wait(0.1);
+    for (const string& piece : player.engine->sounds.PlayingOn(engine::SOUNDTRACK)) heard.insert(piece);
+  }
+  EXPECT_THAT(heard, testing::ElementsAre(EndsWith("aud_maintheme_mus")));
+}
