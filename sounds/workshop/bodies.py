@@ -78,7 +78,8 @@ def ringing(rng, body, pitch=1, ring=1, soft=1):
     damping = (np.pi * f * loss + 2.3 / longest) / ring
     loud = np.abs(np.sin(np.pi * rng.uniform(.12, .88, len(f)) * rng.integers(1, 4, len(f)))) + .08
     width = touch * soft / 1000
-    loud = loud / (1 + (f * width * 1.6) ** 2) / (1 + (70 / f) ** 2)  # a soft touch wakes no highs, a small body no lows
+    loud /= 1 + (f * width * 1.6) ** 2  # a soft touch wakes no highs
+    loud /= 1 + (70 / f) ** 2
     t = seconds(min(6.9 / damping.min(), 7))
     out = np.zeros(len(t))
     for hz, d, a in zip(f, damping, loud):
@@ -162,7 +163,7 @@ def scrape(rng, body, over=.6, rough=1, low=250, high=5000, ring=.25, **how):
 
 
 def creak(rng, body="hinge", over=.8, slips="20>60>30", uneven=.3, low=1800, **how):
-    """Sticks until the load is too great, and slips: a late slip is a loud one. The body's tones stay where they are."""
+    """Sticks until the load is too great, and slips: a late slip is a loud one. The body's tones stay."""
     n = int(over * RATE)
     load = np.cumsum(ramp(slips, n) * wander(rng, n, 6) ** .15) / RATE
     waits = np.exp(signal.lfilter([1], [1, -.6], uneven * noise(rng, int(load[-1] * 2) + 9)))

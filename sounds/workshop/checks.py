@@ -39,8 +39,9 @@ def seam(file):
     told = []
     for what, measure in (("click", click), ("change", change)):
         elsewhere = [measure(place) for place in places]
-        fault = "FAULT: " if measure(n) > max(elsewhere) else ""
-        told.append(f"{fault}{what} {measure(n):.0f} dB (elsewhere {np.median(elsewhere):.0f}, at most {max(elsewhere):.0f})")
+        usual, most = np.median(elsewhere), max(elsewhere)
+        fault = "FAULT: " if measure(n) > most else ""
+        told.append(f"{fault}{what} {measure(n):.0f} dB (elsewhere {usual:.0f}, at most {most:.0f})")
     return "seam: " + ", ".join(told)
 
 

@@ -79,14 +79,19 @@ def hoot(rng, length, f, bend=0.0, shake=0.0):
     tremble = np.sin(2 * np.pi * 13 * t)
     phase = 2 * np.pi * np.cumsum(f * (1 + bend * np.sin(np.pi * u) + 0.012 * shake * tremble)) / RATE
     breath = lfilter(*one_pole(f * 1.5), rng.normal(size=len(t))) * 0.12
-    loud = np.minimum(u / 0.18, 1) ** 1.4 * np.minimum((1 - u) / 0.3, 1) ** 1.2 * (1 - 0.45 * shake * (0.5 + 0.5 * tremble))
+    loud = np.minimum(u / 0.18, 1) ** 1.4 * np.minimum((1 - u) / 0.3, 1) ** 1.2
+    loud *= 1 - 0.45 * shake * (0.5 + 0.5 * tremble)
     return (np.sin(phase) + 0.10 * np.sin(2 * phase) + 0.05 * np.sin(3 * phase) + breath) * loud
+
+
+# Its hoots: at, length, how loud, whether it shakes.
+OWL = [(0, 0.75, 0.9, 0), (2.6, 0.16, 0.35, 0), (3.15, 0.22, 0.5, 0.4), (3.45, 1.35, 1.0, 1)]
 
 
 def owl(rng, f=690.0):
     """hooo … hu, hu-hu-hooooo"""
     out = np.zeros(int(5.4 * RATE))
-    for at, length, loud, shake in ((0, 0.75, 0.9, 0), (2.6, 0.16, 0.35, 0), (3.15, 0.22, 0.5, 0.4), (3.45, 1.35, 1.0, 1)):
+    for at, length, loud, shake in OWL:
         x = hoot(rng, length, f * (1.0 if length > 0.5 else 0.95), 0.05, shake) * loud
         out[int(at * RATE):int(at * RATE) + len(x)] += x
     return out

@@ -16,7 +16,8 @@ LEFT, RIGHT = 7, 8  # the room answers each ear in its own way
 
 def make(sound):
     """One row of samples; two for a film."""
-    layers = [sides_of(sound, layer, f"{sound.options.get('take', sound.name)} {k}") for k, layer in enumerate(sound.layers)]
+    chances = sound.options.get("take", sound.name)
+    layers = [sides_of(sound, layer, f"{chances} {k}") for k, layer in enumerate(sound.layers)]
     room = sound.options.get("room", "near")
     x = np.stack([in_room(mix(parts), room, ear) for parts, ear in zip(zip(*layers), (LEFT, RIGHT))])
     x = above(x, sound.number("low", LOWEST), 2)

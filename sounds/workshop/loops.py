@@ -50,8 +50,8 @@ class Loop:
     # Events
 
     def lay(self, sound, at, db, pan=0.0, room=0.0):
-        """Puts a sound on the ring, as loud as db says to the ear; pan from -1 (left) to 1. The sound is made of samples,
-        or said in the words of the effects: "tap bell.small pitch=.8"."""
+        """Puts a sound on the ring, as loud as db says to the ear; pan from -1 (left) to 1. The sound is samples, or
+        words as effects are written in: "tap bell.small pitch=.8"."""
         if isinstance(sound, str):
             sound = Words.read(sound).perform(self.rng)
         where = (int(at * RATE) + np.arange(len(sound))) % self.n

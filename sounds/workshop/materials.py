@@ -9,7 +9,7 @@ from signals import RATE, between, hump, mix, noise, ramp, seconds, wander
 # Paper and cloth
 
 def paper(rng, over=.4, stiff=1, attack=.3, crisp=1):
-    """A sheet is moved: it buckles here and there, each time as a whole, from its deep tones up, and brushes the air."""
+    """A sheet is moved: it buckles here and there, each time as a whole, and brushes the air."""
     n = int(over * RATE)
     move = hump(n, attack, 1) * wander(rng, n, 14)
     buckles = crackles(rng, n, 500 * crisp * move, 340 * stiff, 9000, .0015, 3) * np.sqrt(move)

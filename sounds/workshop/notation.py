@@ -191,8 +191,8 @@ class VoiceReader:
 
     def put_graces(self):
         for i, pitch in enumerate(self.graces):
-            ahead = GRACE * (len(self.graces) - i)
-            self.voice.notes.append(Note(max(Fraction(0), self.at - ahead), GRACE, pitch, frozenset({"grace"}), 0, True))
+            at = max(Fraction(0), self.at - GRACE * (len(self.graces) - i))
+            self.voice.notes.append(Note(at, GRACE, pitch, frozenset({"grace"}), slurred=True))
         self.graces = []
 
     def length(self, text):
@@ -207,7 +207,8 @@ class VoiceReader:
     def pitch(self, found):
         accidental, letter, octaves = found.groups()
         height = letter.upper() + str(letter.islower()) + octaves
-        plain = STEPS[letter.upper()] + (72 if letter.islower() else 60) + 12 * (octaves.count("'") - octaves.count(","))
+        octave = letter.islower() + octaves.count("'") - octaves.count(",")
+        plain = 60 + 12 * octave + STEPS[letter.upper()]
         if accidental:
             self.altered[height] = accidental.count("^") - accidental.count("_")
         elif height not in self.altered and plain + self.altered_before.get(height, 0) in self.tied:

@@ -1,5 +1,5 @@
-"""The words of a sound, `action body key=value`: each calls the function of that name in one of the modules below, with its
-chances as the first argument. Whoever misses an action writes such a function."""
+"""The words of a sound, `action body key=value`. An action is a function in one of the modules below whose first
+argument is `rng`, its chances. Whoever misses one writes it there."""
 import dataclasses
 
 import bodies

@@ -42,11 +42,13 @@ def midi_of(score, voice):
     """One voice, played by a human hand."""
     instrument = INSTRUMENTS[voice.instrument]
     hand = random.Random(f"{score.name} {voice.name}")
-    strokes = [stroke(score, voice, note, instrument, hand) for note in sorted(voice.notes, key=lambda n: (n.at, n.pitch))]
+    in_order = sorted(voice.notes, key=lambda note: (note.at, note.pitch))
+    strokes = [stroke(score, voice, note, instrument, hand) for note in in_order]
     events = [(-LEAD, bytes([CONTROL, VOLUME, 127])), (-LEAD, bytes([CONTROL, EXPRESSION, 127]))]
     next_start = {}
     for start, end, pitch, speed in sorted(strokes, reverse=True):
-        end = max(min(end, next_start.get(pitch, 1e9) - 0.012), start + 0.03)  # a key is let go before it is struck again
+        end = min(end, next_start.get(pitch, end + 1) - 0.012)  # a key is let go before it is struck again
+        end = max(end, start + 0.03)
         next_start[pitch] = start
         events += [(start, bytes([NOTE_ON, pitch, speed])), (end, bytes([NOTE_OFF, pitch, 0]))]
     if instrument.held:

@@ -1,4 +1,4 @@
-"""sounds/render [--all | --check] [WORD…]: renders the sounds whose names hold a word, or all that changed, into assets/.
+"""sounds/render [--all | --check] [WORD…]: renders the sounds whose names hold a word, or all that changed.
 
 --all    everything anew: when not only the texts have changed, but the workshop
 --check  renders nothing, but tells of each file its length, loudness and peak, of loops the seam, and of music what a

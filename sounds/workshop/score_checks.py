@@ -21,7 +21,7 @@ QUALITIES = {  # of chords: semitones over the root
 HARSH = (1, 13)  # semitones: a second, a ninth
 PERFECT = {0: "octaves", 7: "fifths"}
 LEAP = 10  # semitones: lines that leap so far are not heard as parallel
-LINE_EVERY = 4  # seconds of a piece's loudness
+LEVEL_EVERY = 4  # seconds
 
 
 def name_of(pitch):
@@ -33,12 +33,14 @@ def written(score):
     voices = {name: sorted((note for note in voice.notes if "grace" not in note.marks), key=lambda n: (n.at, n.pitch))
               for name, voice in score.voices.items()}
     marks = [f"FAULT {fault}" for fault in score.faults]
-    marks += out_of_range(score, voices) + strong_beats(score, voices) + parallels(score, voices) + into_bars(score, voices)
+    for look in (out_of_range, strong_beats, parallels, into_bars):
+        marks += look(score, voices)
     return facts(score, voices) + ["  " + mark for mark in marks]
 
 
 def facts(score, voices):
-    counts = [sum(note.at // score.meter == bar for notes in voices.values() for note in notes) for bar in range(score.bars)]
+    bars = [note.at // score.meter for notes in voices.values() for note in notes]
+    counts = [bars.count(bar) for bar in range(score.bars)]
     bar = score.grid[-1] / score.bars
     return [f"{score.name}: {score.bars} bars in {score.seconds:g} s, "
             f"tempo marks are played at {1 / score.stretch:.3f} of their speed",
@@ -62,8 +64,8 @@ def strong_beats(score, voices):
     chords = sorted(chord for voice in score.voices.values() for chord in voice.chords)
     at, strong = Fraction(0), Fraction(1, 2) if score.meter == 1 else score.meter
     while at < score.bars * score.meter:
-        sounding = [(name, note) for name, notes in voices.items() for note in notes if note.at <= at < note.at + note.length]
-        stays = [(name, note) for name, note in sounding if not steps_on(note, voices[name])]
+        stays = [(name, note) for name, notes in voices.items() for note in notes
+                 if note.at <= at < note.at + note.length and not steps_on(note, notes)]
         marks += [f"clash {score.bar_of(at)} {a} {name_of(x.pitch)} against {b} {name_of(y.pitch)}"
                   for (a, x), (b, y) in combinations(stays, 2) if abs(x.pitch - y.pitch) in HARSH]
         symbol = next((symbol for since, symbol in reversed(chords) if since <= at), None)
@@ -165,8 +167,9 @@ def heard(sound, score):
         told.append(f"  FAULT: {sound.shape[1]} samples, not {wanted}")
     if not score.loop:
         told.append(f"  ends at {decibels((sound[:, -RATE // 100:] ** 2).max()):.0f} dB")
-    power = np.add.reduceat((sound ** 2).mean(axis=0), range(0, sound.shape[1], LINE_EVERY * RATE)) / (LINE_EVERY * RATE)
-    return told + [f"  dB every {LINE_EVERY} s: " + " ".join(f"{level:.0f}" for level in decibels(power))]
+    stretch = LEVEL_EVERY * RATE
+    power = np.add.reduceat((sound ** 2).mean(axis=0), range(0, sound.shape[1], stretch)) / stretch
+    return told + [f"  dB every {LEVEL_EVERY} s: " + " ".join(f"{level:.0f}" for level in decibels(power))]
 
 
 class Balance:

@@ -59,21 +59,23 @@ def crackle(rng):
     return lfilter(*one_pole(8000), x - lfilter(*one_pole(900), x))
 
 
+ESCAPEMENT = [(640, 0.018, 0.12), (2700, 0.013, 0.8), (3350, 0.011, 0.5), (3950, 0.012, 0.8), (5200, 0.007, 0.4)]
+
+
 def tick(tock, pitch=1.0):
     """An escapement: the pallet lets go, then the wheel drops on the next one. Every tick is the same, and very dry."""
     hit = np.zeros(int(0.15 * RATE))
-    for at, loud in ((0, 0.7), (0.03, 1.0)):
-        hit[int(at * RATE)] = loud
+    hit[0], hit[int(0.03 * RATE)] = 0.7, 1
     low = pitch * (0.93 if tock else 1.0)
-    return ring_body(hit, [(f * low, t60, a) for f, t60, a in
-                           ((640, 0.018, 0.12), (2700, 0.013, 0.8), (3350, 0.011, 0.5), (3950, 0.012, 0.8), (5200, 0.007, 0.4))])
+    return ring_body(hit, [(f * low, t60, loud) for f, t60, loud in ESCAPEMENT])
 
 
 # The fair's organ
 
 ORGAN_TONES = ((1, 1, 0), (1, 0.7, 0.0035), (2, 0.35, 0), (3, 0.3, 0.001), (4, 0.12, 0), (5, 0.1, 0))
 BEAT, D4 = 0.40, 293.66  # seconds, Hz
-TUNE = [(0, 12, 2), (2, 15, 1), (3, 14, 2), (5, 12, 1), (6, 10, 2), (8, 7, 1), (9, 9, 3),  # beat, semitones over D4, beats
+# Beat, semitones over D4, how many beats.
+TUNE = [(0, 12, 2), (2, 15, 1), (3, 14, 2), (5, 12, 1), (6, 10, 2), (8, 7, 1), (9, 9, 3),
         (12, 5, 2), (14, 9, 1), (15, 7, 2), (17, 4, 1), (18, 5, 3)]
 BARS = [(-12, (0, 3, 7)), (-5, (-2, 2, 5)), (-7, (-2, 1, 5)), (-12, (0, 3, 7)), (-10, (2, 5, 10)), (-5, (1, 4, 7)),
         (-12, (0, 3, 7))]  # bass and chord

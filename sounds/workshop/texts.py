@@ -1,5 +1,5 @@
-"""Reads the texts of effects and films. An unindented line begins a sound, `name option=value`; the indented lines below it
-are its layers, `seconds action body key=value`."""
+"""Reads the texts of effects and films. An unindented line begins a sound, `name option=value`; the indented lines
+below it are its layers, `seconds action body key=value`."""
 import dataclasses
 import re
 import sys

@@ -43,7 +43,7 @@ def murmur(rng, over=10, people=16, attack=.1):
 
 
 def talker(rng, n):
-    """One of the crowd: a syllable every fifth of a second, each with its pitch and vowel, and rests between phrases."""
+    """One of the crowd: some syllables, each with its pitch and vowel, and rests between phrases."""
     syllables = np.cumsum(rng.uniform(.11, .3, int(n / RATE / .11) + 4)) * RATE
     phrase = np.repeat(rng.uniform(size=len(syllables) // 8 + 1) < .6, 8)[:len(syllables)]
     loud = phrase * (rng.uniform(size=len(syllables)) < .8) * rng.uniform(.5, 1, len(syllables))
