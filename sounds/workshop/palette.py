@@ -2,6 +2,7 @@
 argument is `rng`, its chances. Whoever misses one writes it there."""
 import dataclasses
 
+import animals
 import bodies
 import creatures
 import instruments
@@ -9,7 +10,7 @@ import materials
 import small_sounds
 import weather
 
-MODULES = (bodies, materials, creatures, weather, instruments, small_sounds)
+MODULES = (bodies, materials, creatures, animals, weather, instruments, small_sounds)
 
 
 @dataclasses.dataclass(frozen=True)

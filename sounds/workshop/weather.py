@@ -14,10 +14,7 @@ BEDS = {
     "leaves": ((1200, 5500, -2, 0, .15, .6), (300, 1500, -4, -4, .3, .3)),
     "room": ((120, 500, -4, 0, .7, .15), (300, 2000, -5, 0, .7, .2)),
     "cave": ((90, 300, -4, 0, .6, .15), (250, 900, -5, -3, .4, .2)),
-    "magic": ((583, 591, 0, 0, .2, .7), (875, 885, 0, -2, .1, .9), (1168, 1182, 0, -5, 0, 1.1)),  # tones of glass
 }
-STEEP = 2
-STEEP_TONE = 8  # of a band that is narrow enough to have a pitch
 
 
 def comes_and_goes(n, attack):
@@ -31,8 +28,7 @@ def bed(rng, of="wind", over=10, attack=.1):
     n = int(over * RATE)
     out = np.zeros(n)
     for low, high, tilt, db, sinks, a_second in BEDS[of]:
-        steep = STEEP_TONE if high < 1.1 * low else STEEP
-        out += gain(db) * endless(rng, n, band(low, high, tilt, steep)) * drift(rng, n, sinks, 1, a_second)
+        out += gain(db) * endless(rng, n, band(low, high, tilt)) * drift(rng, n, sinks, 1, a_second)
     return out * comes_and_goes(n, attack)
 
 
