@@ -2,7 +2,7 @@
 import numpy as np
 from scipy.signal import lfilter
 
-from signals import RATE, between, hump, noise, one_pole, seconds, wander
+from signals import RATE, after, between, hump, mix, noise, one_pole, seconds, wander
 
 
 def ring_body(hit, modes):
@@ -44,6 +44,25 @@ def knock(f, soft=40):
     hit = np.r_[np.hanning(soft), np.zeros(int(0.3 * RATE))]
     return ring_body(hit, [(f, 0.09, 1), (f * 2.3, 0.06, 0.8), (f * 3.9, 0.04, 0.6), (f * 6.1, 0.025, 0.4),
                            (f * 9.2, 0.012, 0.2)])
+
+
+def steps(rng, over=2, rate=1.9, heel=350, scuff=.4):
+    """Somebody walks, never quite evenly: rate=3 runs; heel=250 is a boot, 500 a lady's shoe; scuff: grit on the ground."""
+    at = np.arange(0, over, 1 / rate)
+    at[1:] += rng.normal(0, .02 / rate, len(at) - 1)
+    return mix([after(t, footstep(rng, heel, scuff) * rng.uniform(.7, 1)) for t in at])
+
+
+def footstep(rng, heel, scuff):
+    """The heel with the body's weight, then the sole, and what rubs between."""
+    def lands(f):
+        t, tones = seconds(.12), f * rng.uniform(.5, 4, 14)
+        x = sum(rng.normal() * np.sin(2 * np.pi * hz * t) * np.exp(-90 * t * (hz / f) ** .7) for hz in tones)
+        return x / np.abs(x).max()
+    weight = np.sin(2 * np.pi * np.cumsum(np.linspace(110, 60, int(.06 * RATE))) / RATE)
+    grit = brush(rng, .16, 700, 5000, 60)
+    return mix([lands(heel), after(.1, .3 * lands(1.3 * heel)), .5 * weight * hump(len(weight), .2, 1),
+                after(.04, scuff * grit / np.abs(grit).max())])
 
 
 def brush(rng, over=.5, low=2200, high=8000, grain=50):
