@@ -61,7 +61,7 @@ def footstep(rng, heel, scuff):
         return x / np.abs(x).max()
     weight = np.sin(2 * np.pi * np.cumsum(np.linspace(110, 60, int(.06 * RATE))) / RATE)
     grit = brush(rng, .16, 700, 5000, 60)
-    return mix([lands(heel), after(.1, .3 * lands(1.3 * heel)), .5 * weight * hump(len(weight), .2, 1),
+    return mix([lands(heel), after(.1, .3 * lands(1.3 * heel)), .25 * weight * hump(len(weight), .2, 1),
                 after(.04, scuff * grit / np.abs(grit).max())])
 
 
