@@ -31,10 +31,4 @@ TEST_F(Widgets, LocksKeepClicksAwayEachByItself) {
   EXPECT_FALSE(Click("obj_int_button_map"));
   ld.LockCustom("noteanim", 0);
   EXPECT_TRUE(Click("obj_int_button_map"));
-
-  interface.ButtonMapLock();
-  EXPECT_FALSE(Click("obj_int_button_map")) << "a padlock";
-  interface.ButtonMapUnLock();
-  Pass(1);
-  EXPECT_TRUE(Click("obj_int_button_map"));
 }

@@ -114,13 +114,20 @@ TEST(Circus, NeitherDoorNorMapLeadsOutOfTheTrailerUntilTheShuttersOpen) {
   player.Click("grm_circustrailer_circussquare");
   player.Wait(2);
   EXPECT_EQ(player.Room(), "rm_circustrailer");
-  EXPECT_FALSE(player.CanReach("obj_int_button_map"));
+  const engine::Scene& scene = player.engine->scene;
+  EXPECT_TRUE(scene.IsShown("spr_int_button_map_button_lock"));
+  player.Click("obj_int_button_map");
+  player.Wait(1);
+  EXPECT_EQ(player.Look("txt_int_blackbartext").text.id, "bbt_shut_in");
+  EXPECT_FALSE(scene.IsShown("int_map_impl"));
 
   player.Click("gzz_circustrailer_shutters");
   player.Wait(2);
   player.Drag("inv_hanger", "gfx_shutters_hanger_zone");
   player.Wait(4);
-  EXPECT_TRUE(player.CanReach("obj_int_button_map"));
   EXPECT_TRUE(player.CanReach("grm_circustrailer_poorquarter"));
+  player.Click("obj_int_button_map");
+  player.Wait(1);
+  EXPECT_TRUE(scene.IsShown("int_map_impl"));
   EXPECT_THAT(player.Faults(), IsEmpty());
 }

@@ -66,7 +66,7 @@ void SphereRoom::Init() {
 
 void SphereRoom::PreOpen() {
   RoomModule::PreOpen();
-  if (cmn.IsEventDone(call_.glow) && !cmn.IsEventDone(call_.talk)) interface.ButtonMapLock();
+  if (cmn.IsEventDone(call_.glow) && !cmn.IsEventDone(call_.talk)) interface.ButtonMapLock(WhatComesFirst());
 }
 
 void SphereRoom::LayOutCall() {
@@ -114,7 +114,7 @@ void SphereRoom::OpenWayBack(bool open) {
 // The glow
 
 Script SphereRoom::SphereGlows(bool under_lock) {
-  interface.ButtonMapLock();
+  interface.ButtonMapLock(WhatComesFirst());
   Begin(call_.glow);
   {
     std::optional<Locked> lock;

@@ -67,8 +67,8 @@ void interface::ButtonResetHide() {
   if (auto* reset = Added<int_button_reset>()) reset->Hide();
 }
 
-void interface::ButtonMapLock() {
-  if (auto* map = Added<int_button_map>()) map->Lock();
+void interface::ButtonMapLock(const string& why) {
+  if (auto* map = Added<int_button_map>()) map->Lock(why);
 }
 
 void interface::ButtonMapUnLock() {

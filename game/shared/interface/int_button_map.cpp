@@ -16,21 +16,20 @@ int_button_map::int_button_map(Level& for_level)
 }
 
 void int_button_map::MouseDown() {
+  if (IsLocked()) return ld.ShowBbt(why_locked_);
   engine.messages.Send(Event_ButtonMap_Click);
   ld.SoundSfx("aud_openmap");
 }
 
-void int_button_map::Lock() {
-  locked_ = true;
-  SetInput(false);
+void int_button_map::Lock(const string& why) {
+  why_locked_ = why;
   Attach(PADLOCK, "obj_int_button_map");
   Set(PADLOCK, {.alpha = 0});
   Fade(PADLOCK, 1, PADLOCK_FADE);
 }
 
 Script int_button_map::UnLock() {
-  locked_ = false;
-  SetInput(true);
+  why_locked_.clear();
   co_await Fade(PADLOCK, 0, PADLOCK_FADE);
   Detach(PADLOCK);
 }

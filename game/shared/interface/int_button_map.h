@@ -8,11 +8,11 @@ class int_button_map : public Widget {
   explicit int_button_map(Level& level);
 
   void MouseDown();
-  void Lock();
+  void Lock(const string& why);  // the remark that answers a click meanwhile
   Script UnLock();
-  bool IsLocked() const { return locked_; }
+  bool IsLocked() const { return !why_locked_.empty(); }
 
  private:
   ButtonLook look_;
-  bool locked_ = false;
+  string why_locked_;
 };

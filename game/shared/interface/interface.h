@@ -166,7 +166,7 @@ class interface : public Stagehand {
   void ButtonInfoBind(const string& minigame);  // the button, as it stands, tells this one's rules
   void ButtonResetShow();
   void ButtonResetHide();
-  void ButtonMapLock();  // a padlock, while the story keeps the player here
+  void ButtonMapLock(const string& why);  // a padlock, while the story keeps the player here; a click tells why
   void ButtonMapUnLock();
   void Panelsgm_Show();  // the morph hunt's display slides in
   void Panelsgm_Hide();

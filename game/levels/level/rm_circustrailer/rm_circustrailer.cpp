@@ -35,7 +35,7 @@ void rm_circustrailer::Story() {
                 "gzz_circustrailer_souvenirs", "gzz_circustrailer_pierglass"})
       .Unlocks([this] { BarDoor(); })
       .Remarks()
-      .Then([this] { interface.ButtonMapLock(); });
+      .Then([this] { interface.ButtonMapLock("shut_in"); });
   PierGlass();
   Souvenirs();
   TrashCan();
@@ -169,7 +169,7 @@ void rm_circustrailer::BarDoor() {
 
 void rm_circustrailer::PreOpen() {
   RoomModule::PreOpen();
-  if (cmn.IsEventDone("clk_wagonclose") && !cmn.IsEventDone("use_hanger")) interface.ButtonMapLock();
+  if (cmn.IsEventDone("clk_wagonclose") && !cmn.IsEventDone("use_hanger")) interface.ButtonMapLock("shut_in");
 }
 
 Script rm_circustrailer::win_figurines() {
