@@ -82,6 +82,7 @@ void rm_behindcathedral::Churchyard() {
 
 void rm_behindcathedral::Pond() {
   In("zz_pond");
+  Idle({.use = "frog", .remark = "pond_frog"});
   PickUp("wood1").PartOf("wood");
   PickUp("blackfigure1")
       .PartOf("blackfigure")

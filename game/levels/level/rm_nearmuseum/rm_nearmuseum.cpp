@@ -218,6 +218,7 @@ void rm_nearmuseum::Mechanism() {
   PickUp("silvercrown");
   Fit("gear1").Plays("anm_mechanism_anm_gear1", "use1").Shows({"spr_nearmuseum_mg_start1"});
   Fit("gear2").Plays("anm_mechanism_anm_gear2", "use1_1").Shows({"spr_nearmuseum_mg_start2"});
+  Idle({.use = "crank"});  // answers below the lever's place, while a wheel is missing
   Fit("gearlever")
       .Plays(winch, "use2")
       .Leaves(winch, "use2", 0)
@@ -226,9 +227,13 @@ void rm_nearmuseum::Mechanism() {
 
 // The winch's parts go in in any order; the last one leads straight to the minigame.
 StoryEvent& rm_nearmuseum::Fit(const string& part) {
-  return Use(part).Needs(WINCH_PARTS).Enables({"gmg_nearmuseum_bridgemg"}).Then([this] {
-    if (ld.CheckRequirements(WINCH_PARTS)) cmn.GotoRoom("mg_bridgemg");
-  });
+  return Use(part)
+      .Needs(WINCH_PARTS)
+      .Enables({"gmg_nearmuseum_bridgemg"})
+      .Unlocks([this] { Delete("gfx_mechanism_crank_zone"); })
+      .Then([this] {
+        if (ld.CheckRequirements(WINCH_PARTS)) cmn.GotoRoom("mg_bridgemg");
+      });
 }
 
 // The sheet is torn off the wall first, and flies into the bar only then.

@@ -153,10 +153,8 @@ void rm_poststation::Stand() {
 
 void rm_poststation::Reception() {
   In("zz_reseption");
-  PickUp("flint")
-      .Removes({"spr_reseption_flintshadow", "spr_zz_reseption_lock1_tr", "spr_zz_reseption_lock2_tr",
-                "spr_zz_reseption_lock3_tr"})
-      .Enables({"gfx_reseption_metalrod_zone"});
+  PickUp("flint").Removes({"spr_reseption_flintshadow", "spr_zz_reseption_lock1_tr", "spr_zz_reseption_lock2_tr",
+                           "spr_zz_reseption_lock3_tr"});
   Use("metalrod")
       .Plays([this] { return use_metalrod(); })
       .Leaves("anm_reseption_anm", "use_metalrod")
@@ -222,6 +220,7 @@ void rm_poststation::RollCredits() {
 
 // The close-ups
 
+// The flint lies below the grille, and is taken with it.
 Script rm_poststation::use_metalrod() {
   const Ending prised = Play("anm_reseption_anm", "use_metalrod");
   if (!cmn.IsEventDone("get_flint")) Do("get_flint");
