@@ -34,34 +34,13 @@ bool LiesOnPlace(const Level& level, const string& item, const HintRecord& use) 
   return level.ld.ApplyObj(item, use.use_place, in_close_up);
 }
 
-// What the player is told of the place where the item was dropped: what it wants instead, or first; "" where nothing is
-// wanted.
-string WhatIsWantedThere(const Level& level, const string& item) {
-  const engine::Scene& scene = level.run.engine.scene;
-  bool belongs_there = false;
-  string need;
-  for (const auto& [event, record] : level.ld.hint) {
-    if (record.type != "use" || level.ld.CheckRequirements({event})) continue;
-    const bool in_shut_view =
-        GetObjectPrefix(record.zz) == "inv" && record.zz != level.interface.GetCurrentComplexInv();
-    if (record.inv_obj == item && in_shut_view && LiesOnIcon(scene, item, record)) return "open_it_first";
-    if (in_shut_view || !LiesOnPlace(level, item, record)) continue;
-
-    belongs_there |= record.inv_obj == item;
-    const string remark = "need_" + GetObjectName(event);
-    if (need.empty() && scene.Get(record.use_place).input && level.run.engine.texts.Has("bbt_" + remark)) need = remark;
-  }
-  return need.empty() && belongs_there ? "not_yet" : need;
-}
-
 }  // namespace
 
 void ItemUse::UseItem(const string& item) {
   const bool may_match = !UseItemLock && !level.subroom.IsAnim();
   if (may_match && (ByRecord(item) || ByExtraReaction(item))) return Quiet(item);
-  if (const string remark = may_match ? WhatIsWantedThere(level, item) : ""; !remark.empty()) {
+  if (may_match && ByPlace(item)) {
     Quiet(item);
-    ld.ShowBbt(remark);
   } else {
     ld.SoundSfx("aud_wrongapply" + std::to_string(engine.random.Whole(1, WRONG_SOUNDS)));
     UseItemWrong(item);
@@ -116,6 +95,34 @@ bool ItemUse::ByExtraReaction(const string& item) {
     return true;
   }
   return false;
+}
+
+// The place where it was dropped tells what it wants instead, or first, as it does when it is clicked.
+bool ItemUse::ByPlace(const string& item) {
+  bool belongs_there = false;
+  string place;
+  double nearest = 0;  // of places that overlap
+  for (const auto& [event, record] : ld.hint) {
+    if (record.type != "use" || CheckRequirements({event})) continue;
+    const bool in_shut_view = GetObjectPrefix(record.zz) == "inv" && record.zz != interface.GetCurrentComplexInv();
+    if (record.inv_obj == item && in_shut_view && LiesOnIcon(scene, item, record)) {
+      ld.ShowBbt("open_it_first");
+      return true;
+    }
+    if (in_shut_view || !LiesOnPlace(level, item, record)) continue;
+
+    belongs_there |= record.inv_obj == item;
+    const Object& there = Get(record.use_place);
+    const double distance = Distance(scene.OnScreen(item), scene.OnScreen(record.use_place));
+    if (!there.input || !there.press || (!place.empty() && distance >= nearest)) continue;
+    place = record.use_place;
+    nearest = distance;
+  }
+  if (!place.empty())
+    Get(place).press(place);
+  else if (belongs_there)
+    ld.ShowBbt("not_yet");
+  return !place.empty() || belongs_there;
 }
 
 void ItemUse::UseItemWrong(const string& item) {

@@ -30,5 +30,6 @@ class ItemUse : public Stagehand {
  private:
   bool ByRecord(const string& item);
   bool ByExtraReaction(const string& item);
+  bool ByPlace(const string& item);
   void Quiet(const string& item);
 };
