@@ -126,9 +126,13 @@ void Level::Bind(const string& object) {
   engine::Scene& scene = run.engine.scene;
   const string prefix = GetObjectPrefix(object);
   if (!GateTarget(object).empty() && !object.ends_with("_focus")) ld.BindGate(object);
-  if (prefix == "inv" && !object.starts_with("inv_complex_"))
-    scene.Set(object, {.press = [this](const string& item) { interface.PopupShow("pop_" + item); },
+  if (prefix == "inv" && !object.starts_with("inv_complex_")) {
+    const auto tell_name = [this](const string& item) { interface.PopupShow("pop_" + item); };
+    scene.Set(object, {.press = tell_name,  // for a finger
+                       .enter = tell_name,
+                       .leave = [this] { interface.PopupHide(); },
                        .drop = [this](const string& item) { ld.UseItem(item); }});
+  }
 
   for (const auto& [event, text] : scene.Get(object).facts.calls) {
     // Without brackets the operation gets the object's own name.

@@ -238,6 +238,8 @@ TEST(Carried, ItemsTellTheirNamesAndWhenAllTheirPartsAreThere) {
   player.Wait(2);
   EXPECT_EQ(told(), "");
 
+  player.engine->scene.MovePointer(player.engine->scene.OnScreen("inv_portrait1"));
+  EXPECT_EQ(told(), "pop_inv_portrait1");
   player.engine->scene.MovePointer(player.engine->scene.OnScreen("inv_circussymbol"));
   EXPECT_EQ(told(), "pop_inv_circussymbol_all");
   EXPECT_GT(player.Look("itm_int_inventory_circussymbol").scale_x, player.Look("itm_int_inventory_penbox").scale_x);

@@ -16,9 +16,8 @@ GatheredItems::GatheredItems(Level& for_level, Parts parts) : Stagehand(for_leve
 
 void GatheredItems::Init() {
   for (const auto& [item, events] : parts_)
-    Set("inv_" + item, {.enter = [this](const string& icon) {
-          if (Get(icon).drag) interface.PopupShow("pop_" + icon + "_all");
-        }});
+    Set("inv_" + item,
+        {.enter = [this](const string& icon) { interface.PopupShow("pop_" + icon + (Get(icon).drag ? "_all" : "")); }});
 }
 
 void GatheredItems::PartArrived(const string& event) {
