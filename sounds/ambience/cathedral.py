@@ -31,14 +31,13 @@ def aud_cathedral_env():
 
 
 def aud_glasshall_env():
-    """Coloured moonlight: panes tremble in their lead, wind sings at a broken one, a splinter falls on the tiles."""
+    """Coloured moonlight: wind sings in a gap, panes tremble in their lead, and tick as they cool."""
     s = Loop(36, 1895)
-    still_air(s, -49, 160, room=.6)
+    still_air(s, -53, 160, room=.6)
     howl(s, -50, 420, 760, s.drift(.1, 1, .18) ** 1.5, room=.75)
     for pitch, pan in ((1.3, -.8), (1.7, -.1), (2.1, .7)):
         now_and_then(s, f"rattle pane over=.22 rate=24 pitch={pitch} soft=3 ring=.5", 9, -48, pan, room=.7)
-    for at, db, pan in ((9.4, -49, .2), (23.8, -51, -.1), (33.1, -52, .3)):
-        s.lay("drop shard first=.07 count=4 soft=3 ring=.6", at, db, pan, room=.85)
+    now_and_then(s, "tap pane pitch=2.6 soft=2 ring=.5", 4.5, -51, room=.8)
     s.room(3.2, high=4200, delay=.03, loud=1.1)
     return s.finished(-36)
 
@@ -55,10 +54,10 @@ def aud_glasshall_candles_env():
 def aud_roofcathedral_env():
     """High over the town: wind leans on the spires and howls at the gargoyles, pigeons murmur in their cote."""
     s = Loop(38, 1897)
-    gust = wind(s, -45, 150, 3200, calm=.35, gusts=.2)
+    gust = wind(s, -49, calm=.35, gusts=.2)
     howl(s, -46, 300, 700, gust ** 2, wide=.3)
-    surf(s, -56)
-    now_and_then(s, lambda rng: coo(rng, rng.uniform(.92, 1.1)), 5.5, -50, (-.8, -.5), room=.35)
+    surf(s, -60)
+    now_and_then(s, lambda rng: coo(rng, rng.uniform(.92, 1.1)), 5.5, -50, (.3, .45), room=.35)
     slates = ((6.1, -50), (18.8, -48), (30.5, -51))
     at_times(s, "rattle slab over=.25 rate=13 pitch=2.4 soft=2", slates, (.2, .8), room=.3)
     s.room(.8, high=3200, delay=.05, loud=.7)
@@ -80,13 +79,13 @@ def aud_roofcathedral_bird_env():
 def aud_behindcathedral_env():
     """Two in the morning at the pond: frogs, something that dives, reeds, and the apothecary's sign on its hook."""
     s = Loop(38, 1899)
-    gust = wind(s, -51, 150, 1600, calm=.35)
+    gust = wind(s, -55, calm=.35)
     leaves(s, -52, gust, 1, -.75)  # reeds
     for pitch, every, pan, db in ((1, 4.6, -.5, -47), (1.12, 6.8, -.15, -50)):
         now_and_then(s, lambda rng: frog(rng, rng.integers(2, 5), pitch), every, db, (pan - .05, pan + .05), .3, 1.5, 2)
     now_and_then(s, lambda rng: bubble(rng, rng.uniform(.003, .007)), 1.3, -53, (-.8, -.1), room=.3)
     at_times(s, "splash over=.5 size=.5", ((13.2, -48), (29.0, -50)), -.35, room=.3)
-    at_times(s, "tap latch pitch=.5 soft=6", ((7.7, -52), (8.5, -55), (21.6, -53), (33.8, -54)), .65, room=.4)
+    at_times(s, "tap latch pitch=.5 soft=6", ((7.7, -52), (8.5, -55), (21.6, -53), (33.8, -54)), .25, room=.4)
     s.room(1.0, high=3000, delay=.04, loud=.8)
     return s.finished(-35)
 
@@ -96,7 +95,7 @@ def aud_behindcathedral_fire_env():
     s = Loop(24, 1900)
     flames(s, -42, .05)
     flames(s, -45, -.3)
-    crackling(s, -47, .03, (-.35, .4), room=.15)
+    crackling(s, -47, .008, .05, room=.15)
     now_and_then(s, "snap stick over=.05 count=3", 1.9, -47, (-.3, .35), room=.25)
     log_settles(s, ((4.9, -45), (11.8, -48), (18.6, -46)), .1)
     s.room(.7, high=3200, delay=.03, loud=.6)
@@ -106,7 +105,7 @@ def aud_behindcathedral_fire_env():
 def aud_mg_branches_env():
     """Caught in the thorns under the roof: dry leaves come down, taut threads hum, a lit butterfly passes."""
     s = Loop(30, 1901)
-    gust = wind(s, -50, 160, 2400, calm=.3)
+    gust = wind(s, -54, calm=.3)
     leaves(s, -50, gust, .9, .3)
     scurrying_leaves(s, ((2.9, -49), (9.8, -51), (17.3, -48), (24.4, -50)), (-.8, .8))
     taut_threads(s, -53)

@@ -2,19 +2,18 @@
 import numpy as np
 from scipy.signal import lfilter
 
-from bodies import tap
 from loops import Loop
 from signals import band, one_pole
 from small_sounds import barrel_organ, knock
-from surroundings import at_times, candles, canvas_breathes, flags, flames, now_and_then, still_air, wind, wood_gives
+from surroundings import at_times, candles, canvas, flags, flames, now_and_then, still_air, wind, wood_gives
 
 
 def aud_circussquare_env():
     """A fair without guests: bunting and canvas, a rope on its pole, shreds of a barrel organ from far away."""
     s = Loop(40, 1885)
-    gust = wind(s, -48, 200, 2000)
-    flags(s, -41, gust)
-    canvas_breathes(s, ((5.2, -54), (14.9, -57), (22.0, -54), (34.6, -56)))
+    gust = wind(s, -48)
+    flags(s, -43, gust)
+    at_times(s, canvas, ((5.2, -54), (14.9, -57), (22.0, -54), (34.6, -56)), room=.3)
     for at in s.times(3.3):
         for _ in range(s.rng.integers(2, 5)):  # the rope
             s.lay(knock(460 * s.rng.uniform(.98, 1.02), 12), at, s.rng.uniform(-52, -45), -.55, room=.25)
@@ -32,7 +31,7 @@ def aud_circussquare_env():
 def aud_circustrailer_env():
     """A small warm wagon: candles at the mirror, glass beads, lanterns that sway as it gives on its springs."""
     s = Loop(32, 1886)
-    still_air(s, -53)
+    still_air(s, -57)
     candles(s, -54, -.3)
     now_and_then(s, "jingle gem over=.6 rate=11 pitch=.8 soft=4", 5.5, -52, (.35, .6), room=.25)
     wagon_gives = ((3.9, -50), (11.8, -53), (19.0, -49), (27.4, -52))
@@ -47,10 +46,10 @@ def aud_circustrailer_env():
 def aud_ho_onscene_env():
     """The tent from within: its roof breathes, ropes tap, the wheel of fortune moves by a peg or two."""
     s = Loop(32, 1887)
-    still_air(s, -52, room=.5)
+    still_air(s, -56, room=.5)
     gust = s.drift(.2, 1, .2)
     s.bed(band(140, 600, tilt=-4), -49, (gust, np.roll(gust, s.n // 20)), wide=.9, room=.3)
-    canvas_breathes(s, ((2.7, -49), (10.1, -52), (17.6, -48), (25.9, -51)), (-.7, .7))
+    at_times(s, canvas, ((2.7, -49), (10.1, -52), (17.6, -48), (25.9, -51)), (-.7, .7), room=.3)
     flames(s, -57, 0, room=.3)
     now_and_then(s, lambda rng: knock(rng.uniform(330, 420), 30), 4.4, -51, (-.9, -.5), room=.5)
     at_times(s, "ratchet counter over=.9 rate=5>2 soft=3", ((7.4, -50), (21.7, -52)), .6, room=.5)

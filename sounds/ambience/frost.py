@@ -3,14 +3,14 @@ from animals import SNOUT, blackbird, cluck, crow, hay, hoarse, hoof, horse_blow
 from loops import Loop
 from signals import band
 from small_sounds import knock
-from surroundings import (at_times, bees, canvas_breathes, clock, crackling, drips, flags, flames, howl, leaves,
-                          log_settles, now_and_then, still_air, wind, wood_gives)
+from surroundings import (at_times, bees, canvas, clock, crackling, drips, flags, flames, howl, leaves, log_settles,
+                          now_and_then, running_water, still_air, wind, wood_gives)
 
 
 def aud_avenuext_env():
-    """A clear cold morning: icicles drip on the sills, the street clock ticks, sparrows in the bare trees, a crow."""
+    """A clear cold morning: icicles drip, the street clock ticks on without its hands, sparrows, a crow."""
     s = Loop(36, 1930)
-    wind(s, -51, 260, 3800, calm=.3)
+    wind(s, -55, calm=.3, low=260)
     drips(s, .9, -49, (-.9, .1), room=.3, size=(.0016, .003))
     clock(s, 1.2, -49, .15, room=.4, pitch=.5)
     now_and_then(s, sparrow, .8, -51, (.4, .95), room=.5, spread=4)
@@ -23,12 +23,12 @@ def aud_avenuext_env():
 
 
 def aud_circussquareext_env():
-    """Noon over the burnt tent: torn canvas, half a line of bunting, the cage on its chain, bees at the fir."""
+    """Noon over the burnt tent: torn canvas, half a line of bunting, the empty cage, the wagon's shutter."""
     s = Loop(36, 1931)
-    gust = wind(s, -50, 180, 2600)
-    flags(s, -46, gust, ((-.8, 7.1), (-.2, 4.4), (.2, 3.6)), 260, 1700)
-    canvas_breathes(s, ((4.1, -51), (13.7, -53), (23.0, -50), (31.8, -52)))
-    bees(s, -50, 8, (-.85, -.6))
+    gust = wind(s, -54)
+    flags(s, -46, gust, ((-.8, 7.1), (-.2, 4.4), (.2, 3.6)))
+    at_times(s, canvas, ((4.1, -51), (13.7, -53), (23.0, -50), (31.8, -52)), room=.3)
+    wood_gives(s, ((6.2, -49), (15.4, -51), (25.7, -50)), 310, 30, .75, room=.3)  # the shutter
     cage = ((8.8, -50), (18.2, -52), (28.1, -49))
     at_times(s, "tap rod pitch=1.4 soft=5 ring=.4", cage, .3, room=.3)
     at_times(s, "jingle link over=.5 rate=8 pitch=.7 soft=4", tuple((at + .4, db - 3) for at, db in cage), .3, room=.3)
@@ -40,7 +40,7 @@ def aud_rm_circussquareext_situation_env():
     """Since the phoenix came: what it touched smoulders, and sparks ring as they go out."""
     s = Loop(20, 1932)
     flames(s, -49, .1)
-    crackling(s, -51, .07, (-.5, .6), room=.2)
+    crackling(s, -54, .03, .1)
     now_and_then(s, "sparks over=.35 rate=12 low=2800 high=6500", 2.4, -54, (-.2, .7), room=.5)
     s.room(1.0, high=4500, delay=.02, loud=.8)
     return s.finished(-39)
@@ -49,9 +49,9 @@ def aud_rm_circussquareext_situation_env():
 def aud_backstagemgext_env():
     """At the stage door's lock: canvas on both sides, its cords, and a drum inside that has not run down."""
     s = Loop(28, 1933)
-    gust = wind(s, -54, 170, 1500)
-    flags(s, -48, gust, ((-.9, 3.3), (.9, 2.9)), 160, 900)
-    canvas_breathes(s, ((5.4, -50), (14.2, -52), (22.7, -51)), (-.9, .9))
+    gust = wind(s, -58)
+    flags(s, -48, gust, ((-.9, 3.3), (.9, 2.9)))
+    at_times(s, canvas, ((5.4, -50), (14.2, -52), (22.7, -51)), (-.9, .9), room=.3)
     now_and_then(s, lambda rng: knock(rng.uniform(480, 540), 12), 2.9, -52, (.7, .9), room=.25)
     now_and_then(s, "ratchet gear over=.4 rate=7 pitch=1.2 soft=4 ring=.5", 5.5, -53, (-.2, .2), room=.2)
     s.room(.4, high=3000, delay=.01)
@@ -61,9 +61,9 @@ def aud_backstagemgext_env():
 def aud_wagonhoext_env():
     """A cosy wagon at noon: the samovar simmers, its lid trembles, cups answer, the wagon gives."""
     s = Loop(30, 1934)
-    still_air(s, -55)
-    now_and_then(s, "bubbles over=.5 rate=70 low=260 high=1500", .55, -52, (-.75, -.65), room=.15)
-    s.bed(band(1800, 6000, tilt=-4), -55, (s.drift(.5, 1, 1.5), .3), wide=.3)  # its steam
+    still_air(s, -59)
+    running_water(s, -52, -.7, 500, lively=3, room=.15)
+    s.bed(band(1800, 6000, tilt=-4), -61, (s.drift(.5, 1, 1.5), .3), wide=.3)  # its steam
     now_and_then(s, "rattle tin over=.35 rate=15 pitch=2.2 soft=4 ring=.3", 4.2, -54, (-.75, -.65), room=.15)
     now_and_then(s, "tap cup pitch=1.3 soft=3 ring=.5", 5, -55, (-.6, -.2), room=.2)
     wood_gives(s, ((8.3, -51), (20.2, -52)), 250, 45, (-.3, .7), room=.4)
@@ -74,9 +74,9 @@ def aud_wagonhoext_env():
 def aud_behindsceneext_env():
     """Behind the scenes: ropes with their sandbags, an iron stove that ticks as it warms, sparrows above."""
     s = Loop(34, 1935)
-    still_air(s, -53, room=.5)
+    still_air(s, -57, room=.5)
     flames(s, -55, .2)
-    crackling(s, -56, .12, (.15, .3), room=.3)
+    crackling(s, -58, .04, .2)
     now_and_then(s, "tap tin pitch=1.9 soft=1 ring=.25", 2.7, -53, (.15, .25), room=.3)
     ropes = ((5.2, -50), (6.0, -53), (15.7, -51), (16.9, -52), (27.4, -50))
     at_times(s, lambda rng: knock(rng.uniform(220, 300), 50), ropes, (-.8, .0), room=.5)
@@ -88,12 +88,12 @@ def aud_behindsceneext_env():
 def aud_poorquarterext_env():
     """Thin snow in the afternoon: the forge burns in its corner, a cart horse waits, stiff washing, sparrows."""
     s = Loop(36, 1936)
-    wind(s, -52, 200, 2600, calm=.35)
-    flames(s, -50, -.55, room=.2)
-    crackling(s, -53, .1, (-.65, -.45), room=.25)
-    at_times(s, hoof, ((3.7, -46), (4.6, -49), (14.4, -47), (24.9, -48), (25.5, -46)), .5, room=.25)
-    at_times(s, hay, ((7.3, -50), (18.6, -51), (29.0, -50)), .4, room=.2)
-    at_times(s, horse_blows, ((12.6, -49), (33.2, -50)), .38, room=.2)
+    wind(s, -56, calm=.35)
+    flames(s, -50, -.6, room=.2)
+    crackling(s, -55, .025, -.6)
+    at_times(s, hoof, ((3.7, -46), (4.6, -49), (14.4, -47), (24.9, -48), (25.5, -46)), .3, room=.25)
+    at_times(s, hay, ((7.3, -50), (18.6, -51), (29.0, -50)), .2, room=.2)
+    at_times(s, horse_blows, ((12.6, -49), (33.2, -50)), .2, room=.2)
     now_and_then(s, "jingle link over=.4 rate=9 pitch=.8 soft=3", 8, -53, (.4, .55), room=.2)
     now_and_then(s, sparrow, 1.6, -53, (-.9, .9), room=.6, spread=4)
     s.room(.6, high=3600, delay=.03, loud=.7)
@@ -104,7 +104,7 @@ def aud_chainext_env():
     """In the smithy: a deep fire, chains and shoes on their hooks, a hen in the straw, the horse at the window."""
     s = Loop(32, 1937)
     flames(s, -47, .65, room=.15)
-    crackling(s, -51, .06, (.5, .8), room=.25)
+    crackling(s, -52, .015, .65)
     log_settles(s, ((8.1, -50), (19.5, -52), (28.0, -50)), .65)
     now_and_then(s, "jingle link over=.6 rate=7 pitch=.5 soft=4", 5.5, -51, (-.2, .3), room=.35)
     now_and_then(s, cluck, 6, -49, (-.9, -.75), room=.3, closest=2.5)
@@ -117,7 +117,7 @@ def aud_chainext_env():
 def aud_gatemgext_env():
     """Before the snowed-up gate: wind leans on its planks, two lanterns swing, snow trickles from the beam."""
     s = Loop(28, 1938)
-    gust = wind(s, -49, 180, 3200, calm=.3)
+    gust = wind(s, -53, calm=.3)
     howl(s, -51, 320, 560, gust ** 2, wide=.25)  # through the cracks
     wood_gives(s, ((4.6, -49), (15.3, -50), (23.8, -48)), 170, 60, (-.3, .3), room=.3)
     now_and_then(s, "tap latch pitch=.7 soft=5", 4.5, -52, (-.95, -.85), room=.3)
@@ -128,11 +128,11 @@ def aud_gatemgext_env():
 
 
 def aud_richquarterext_env():
-    """Late roses at sunset: the hive hums on its bench, a blackbird on the gable, crumbs of the broken paving."""
+    """Late roses at sunset, a few bees still in them; a blackbird on the gable, crumbs of the broken paving."""
     s = Loop(36, 1939)
-    gust = wind(s, -53, 170, 1900, calm=.3)
+    gust = wind(s, -57, calm=.3)
     leaves(s, -52, gust, .9, .6)
-    bees(s, -48, 14, (.3, .7))
+    bees(s, -56, 7, (.3, .9))
     now_and_then(s, "tap pebble soft=2", 3.2, -53, (-.3, .3), room=.2)
     s.room(.6, high=4000, delay=.02, loud=.7)
     song = ((3.2, -45), (9.9, -48), (14.1, -46), (22.7, -47), (30.4, -46))

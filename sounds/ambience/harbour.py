@@ -37,7 +37,7 @@ def aud_housemari_env():
 def aud_avenue_env():
     """Plane trees at dusk shed dry leaves on the cobbles, a shop sign swings, water stirs below the steps."""
     s = Loop(34, 1882)
-    gust = wind(s, -49, 180, 2600)
+    gust = wind(s, -53)
     leaves(s, -47, gust, .8, .5)
     scurrying_leaves(s, ((3.1, -47), (12.4, -50), (20.6, -46), (29.3, -49)))
     laps(s, 3.4, -45, (-.5, -.2), room=.5)

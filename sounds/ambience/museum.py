@@ -3,18 +3,17 @@ import numpy as np
 
 from loops import Loop
 from signals import RATE, band
-from small_sounds import brush, bubble, knock, ring_body
-from surroundings import at_times, clock, drips, now_and_then, rain, still_air, wind, wood_gives
+from small_sounds import brush, knock, ring_body
+from surroundings import at_times, clock, drips, now_and_then, rain, running_water, sides, still_air, wind, wood_gives
 
 
 def aud_nearmuseum_env():
     """Drizzle at three in the morning, puddles, a gutter; the raised bridge stirs in its chains."""
     s = Loop(36, 1910)
-    wind(s, -54, 170, 1500, calm=.4)
-    rain(s, -47, 2500, 900, room=.2)
+    wind(s, -58, calm=.4)
+    rain(s, -51, 2500, 900, room=.2)
     drips(s, .45, -50, (-.3, .9), room=.25)
-    for at in s.times(.12):  # the gutter
-        s.lay(bubble(s.rng, s.rng.uniform(.002, .005)), at, s.rng.normal(-57, 3), s.rng.uniform(-.85, -.7), room=.25)
+    running_water(s, -51, -.75)  # the gutter
     chains = ((5.5, -50), (16.9, -52), (27.6, -49))
     at_times(s, "jingle link over=.7 rate=9 pitch=.6 soft=4", chains, .55, room=.5)
     s.room(1.0, high=3800, delay=.03, loud=.8)
@@ -22,26 +21,26 @@ def aud_nearmuseum_env():
 
 
 def aud_museumhall_env():
-    """Marble at three in the morning: a clock ticks across the hall, drizzle on the high windows, old armour."""
+    """Marble at three in the morning: drizzle on the high windows, old armour, a clock some halls away."""
     s = Loop(36, 1884)
-    still_air(s, -54, 160)
-    rain(s, -54)
-    clock(s, 1.0, -47, -.45)
+    still_air(s, -58, 160)
+    rain(s, -58)
+    clock(s, 1, -49, .25, room=.8, pitch=.8)
     for at, f, db, pan in ((12.6, 1450, -46, -.7), (28.3, 1720, -48, -.65)):  # a plate of the armour cools
         touch = np.r_[np.hanning(10), np.zeros(RATE // 2)]
-        s.lay(ring_body(touch, [(f, .3, 1), (f * 1.53, .2, .6), (f * 2.31, .1, .3)]), at, db, pan, room=.8)
+        s.lay(ring_body(touch, [(f, .12, 1), (f * 1.53, .08, .6), (f * 2.31, .05, .3)]), at, db, pan, room=.7)
     s.lay(knock(430, 14), 20.4, -46, .6, room=.85)  # the parquet upstairs
     s.room(1.8, high=4000, delay=.03)
     return s.finished(-36)
 
 
 def aud_bookstorage_env():
-    """The archive at four: gas lamps hiss, shelves bear their load, a page sinks back, a small slow clock."""
+    """The archive at four: gas lamps hiss, shelves bear their load, the globe turns a little, a page sinks back."""
     s = Loop(34, 1911)
-    still_air(s, -55)
-    for pan, db in ((-.5, -57), (0, -58), (.35, -57)):  # the lamps
-        s.bed(band(2200, 5500, tilt=-4), db, s.drift(.7, 1, 2), wide=.2)
-    clock(s, 1.5, -51, .75, pitch=.75)
+    still_air(s, -59)
+    for pan in (-.5, 0, .35):  # the lamps
+        s.bed(band(2200, 5500, tilt=-4), -71, sides(s.drift(.7, 1, 2), pan), wide=.2)
+    at_times(s, "ratchet counter over=.8 rate=6>3 soft=4 ring=.4", ((7.3, -53), (20.9, -54)), .5, room=.3)
     now_and_then(s, brush, 6.5, -51, (-.8, .8), room=.25, closest=3)
     wood_gives(s, ((4.4, -50), (14.8, -48), (23.9, -51)), 240, 30, (-.8, .8), room=.45)
     at_times(s, "tap book soft=2", ((9.9, -51), (28.8, -50)), (-.6, .6), room=.4)

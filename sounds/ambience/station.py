@@ -2,17 +2,17 @@
 from animals import cluck, robin
 from loops import Loop
 from small_sounds import brush, knock
-from surroundings import (at_times, candles, clock, curtain, howl, hum, laps, now_and_then, still_air, taut_threads,
-                          wind, wood_gives)
+from surroundings import (at_times, candles, clock, curtain, flames, howl, hum, now_and_then, running_water, still_air,
+                          taut_threads, wind, wood_gives)
 
 
 def aud_nearstation_env():
     """Mist before dawn: the river under the planks, the station's clock, wires that sing, the first robin."""
     s = Loop(38, 1912)
-    gust = wind(s, -52, 160, 1700, calm=.4)
+    gust = wind(s, -56, calm=.4)
     howl(s, -54, 190, 330, gust, wide=.2, room=.5)  # the wires
-    laps(s, 2.4, -43, (-.3, .3), room=.35)
-    clock(s, 2, -49, .0, room=.6, pitch=.4)
+    running_water(s, -50, (-.5, .5), room=.4)
+    clock(s, 2, -49, 0, room=.5, pitch=.6)
     at_times(s, "tap latch pitch=.55 soft=6", ((8.2, -53), (9.0, -56), (27.3, -54)), -.3, room=.4)  # the cobbler's boot
     s.room(.9, high=3400, delay=.03, loud=.8)
     at_times(s, robin, ((5.9, -46), (13.4, -49), (17.0, -47), (30.8, -48)), .75, room=.8)
@@ -23,7 +23,7 @@ def aud_nearstation_env():
 def aud_ho_mail_env():
     """The mail coach in its yard: letters stir on the stones, hens talk in their sleep, the sheep's bell, a lantern."""
     s = Loop(32, 1913)
-    wind(s, -51, 170, 1900, calm=.35)
+    wind(s, -55, calm=.35)
     now_and_then(s, brush, 2.6, -49, (-.7, .7), room=.2)
     now_and_then(s, cluck, 5.2, -48, (-.95, -.75), room=.4, closest=2)
     now_and_then(s, "tap bell.small pitch=.42 soft=4 ring=.25", 6, -52, (.35, .45), room=.3)
@@ -34,10 +34,11 @@ def aud_ho_mail_env():
 
 
 def aud_poststation_env():
-    """A waiting hall turned into a stage: threads hum in the flies, trunks settle, and outside the birds begin."""
+    """A waiting hall turned into a stage: threads hum, footlights flutter, trunks settle, outside a robin begins."""
     s = Loop(36, 1914)
-    still_air(s, -51, room=.5)
-    taut_threads(s, -52)
+    still_air(s, -55, room=.5)
+    taut_threads(s, -54)
+    flames(s, -59, 0, room=.4)  # the footlights
     at_times(s, "tap leather soft=2", ((5.1, -48), (16.0, -50), (29.4, -49)), (.6, .9), room=.5)
     wood_gives(s, ((10.2, -49), (23.8, -50)), 330, 25, (-.5, .3), room=.7)
     now_and_then(s, curtain, 8, -50, (-.3, .3), room=.5)  # the curtain
@@ -60,8 +61,8 @@ def aud_spellbook_env():
 def aud_mg_curse_env():
     """Before the curse: threads wind and unwind, the puppets on them touch each other, two candles."""
     s = Loop(30, 1916)
-    still_air(s, -53, room=.5)
-    taut_threads(s, -47, tremble=11)
+    still_air(s, -57, room=.5)
+    taut_threads(s, -50, tremble=11)
     puppets = lambda rng: knock(rng.uniform(700, 1000), 14)
     now_and_then(s, puppets, 2.6, -51, (-.9, -.6), room=.5)
     now_and_then(s, puppets, 3.4, -52, (.6, .9), room=.5)

@@ -8,9 +8,9 @@ from surroundings import at_times, candles, clock, crackling, curtain, flames, h
 def aud_entrypointext_env():
     """A round hall in the morning sun: the Order's flame in its bowl, banners, sparrows outside the high windows."""
     s = Loop(34, 1920)
-    still_air(s, -52, room=.6)
+    still_air(s, -56, room=.6)
     flames(s, -48, -.25, room=.35)
-    crackling(s, -56, .16, (-.35, -.15), room=.4)
+    crackling(s, -59, .04, -.25, room=.4)
     for f in (440, 660):  # what is not wood in that fire
         hum(s, f, -58, s.drift(.1, 1, .5), -.25, room=.8)
     now_and_then(s, sparrow, 1.1, -53, (.2, .8), room=.85, spread=4)
@@ -22,7 +22,7 @@ def aud_entrypointext_env():
 def aud_storyext_env():
     """At the chronicle: brass planets click round, scrolls settle on their shelves, a bird sings in the garden."""
     s = Loop(30, 1921)
-    still_air(s, -55)
+    still_air(s, -59)
     clock(s, .75, -53, .5, pitch=1.25)
     now_and_then(s, "ratchet gear over=.35 rate=9 pitch=1.6 soft=3 ring=.4", 7, -55, (.4, .6), room=.3)
     now_and_then(s, brush, 5, -50, (-.9, -.2), room=.25)
@@ -35,7 +35,7 @@ def aud_storyext_env():
 def aud_safedoorext_env():
     """Close to the safe's round door: two lanterns burn beside it, and deep inside a wheelwork waits."""
     s = Loop(26, 1922)
-    still_air(s, -53, room=.5)
+    still_air(s, -57, room=.5)
     candles(s, -53, -.8)
     candles(s, -54, .8)
     clock(s, .5, -54, .1, room=.8, pitch=.5)

@@ -1,23 +1,21 @@
 """The forest at twilight, and the dark keeper's lair under it."""
-from animals import SNOUT, hoarse
-from creatures import hoot
+from animals import SNOUT, coo, hoarse
 from loops import Loop
-from small_sounds import bubble
 from surroundings import (at_times, candles, crackling, curtain, drips, flames, howl, leaves, log_settles,
-                          now_and_then, scurrying_leaves, still_air, wind, wood_gives)
+                          now_and_then, running_water, scurrying_leaves, still_air, wind, wood_gives)
 
 
 def aud_forestext_env():
     """Fog between huge roots: moss drips, the old trunk groans, somewhere a dove calls."""
     s = Loop(36, 1950)
-    gust = wind(s, -51, 140, 1500, calm=.5, gusts=.12)
+    gust = wind(s, -55, calm=.5, gusts=.12)
     leaves(s, -56, gust, .7, .3)
     drips(s, .8, -48, (-.8, .8), room=.4)
     trunk = ((5.8, -46), (17.2, -48), (28.9, -47))
     wood_gives(s, trunk, 150, 70, (-.1, .2), room=.4)
     scurrying_leaves(s, ((11.1, -50), (23.4, -51)))
     s.room(1.1, high=3000, delay=.04)
-    at_times(s, lambda rng: hoot(rng, .7, 470, .06), ((8.4, -46), (9.5, -47), (25.6, -48), (26.7, -49)), -.7, room=.85)
+    at_times(s, coo, ((8.4, -46), (10.3, -47), (25.6, -48)), -.7, room=.85)
     s.room(2.2, high=2200, delay=.12)
     return s.finished(-35)
 
@@ -35,9 +33,9 @@ def aud_zz_benchext_env():
 def aud_headquarterext_env():
     """A cave hall by green fire: drops from the stone teeth, torches, a cold breath from the depth."""
     s = Loop(36, 1952)
-    still_air(s, -50, 100, room=.6)
-    howl(s, -54, 200, 380, s.drift(.1, 1, .15), room=.8)
-    for pan, db in ((-.9, -52), (-.1, -55), (.3, -55), (.9, -52)):
+    still_air(s, -54, 150, room=.6)
+    howl(s, -57, 200, 380, s.drift(.1, 1, .15), room=.8)
+    for pan, db in ((-.9, -53), (.9, -53)):
         flames(s, db, pan, room=.3)
     drips(s, 1.7, -46, (-.8, .8), room=.75)
     at_times(s, curtain, ((9.3, -51), (25.1, -52)), (-.7, .7), room=.7)
@@ -61,11 +59,10 @@ def aud_rm_headquarterext_situation_env():
 def auf_basementdoormgext_env():
     """The door with the hydra: water in one of its pipes, fire in the other, a green torch at each side."""
     s = Loop(28, 1954)
-    still_air(s, -54, 110, room=.6)
+    still_air(s, -58, 110, room=.6)
     flames(s, -50, -.9, room=.25)
     flames(s, -51, .9, room=.25)
-    for at in s.times(.12):
-        s.lay(bubble(s.rng, s.rng.uniform(.0025, .006)), at, s.rng.normal(-54, 3), s.rng.uniform(-.3, .0), room=.5)
+    running_water(s, -51, -.15, room=.4)
     drips(s, 2.4, -49, (-.6, .6), room=.7)
     s.room(1.6, high=3000, delay=.02)
     return s.finished(-36)
@@ -74,9 +71,9 @@ def auf_basementdoormgext_env():
 def aud_basementext_env():
     """A vault at night: the fire across the room, chains that hang from the ceiling, candles, a drop now and then."""
     s = Loop(34, 1955)
-    still_air(s, -53, 100, room=.6)
-    flames(s, -50, .05, room=.4)
-    crackling(s, -54, .08, (-.05, .2), room=.5)
+    still_air(s, -57, 100, room=.6)
+    flames(s, -50, .05, room=.2)
+    crackling(s, -54, .02, .1, room=.3)
     log_settles(s, ((7.7, -52), (22.6, -51)), .1)
     candles(s, -55, -.5)
     candles(s, -55, .65)
@@ -90,9 +87,9 @@ def aud_zz_fireplaceext_env():
     """Right before that fire, with the kettle beside it."""
     s = Loop(20, 1956)
     flames(s, -46, 0)
-    crackling(s, -49, .045, (-.35, .35), room=.15)
+    crackling(s, -50, .012, 0, room=.15)
     log_settles(s, ((4.4, -48), (13.3, -50)), .05)
-    now_and_then(s, "bubbles over=.4 rate=50 low=300 high=1300", 1.4, -53, -.7, room=.2)
+    now_and_then(s, "rattle tin over=.3 rate=13 pitch=2.4 soft=4 ring=.3", 4, -53, -.7, room=.2)
     s.room(.5, high=3600, delay=.008, loud=.6)
     return s.finished(-37)
 
@@ -100,12 +97,12 @@ def aud_zz_fireplaceext_env():
 def aud_alchemyext_env():
     """The laboratory at work: the copper still mutters, drops run down the coil, a small burner under the glass."""
     s = Loop(30, 1957)
-    still_air(s, -55, room=.5)
-    now_and_then(s, "bubbles over=.6 rate=60 low=180 high=900", .5, -49, (-.6, -.4), room=.25)
+    still_air(s, -59, room=.5)
+    running_water(s, -49, -.5, 500, lively=3)
     flames(s, -53, -.55)
     flames(s, -56, .15)
     drips(s, 1.1, -49, (-.1, .05), room=.3, size=(.0014, .0022))
-    now_and_then(s, "bubbles over=.35 rate=40 low=900 high=3000", 1.8, -53, (.15, .3), room=.3)
+    running_water(s, -56, .2, 150, 900, 5000)
     now_and_then(s, "tap bottle soft=3 ring=.5", 6, -54, (.3, .7), room=.3)
     s.room(.8, high=3600, delay=.012)
     return s.finished(-36)

@@ -34,16 +34,21 @@ def place(s, pan):
     return s.rng.uniform(*pan) if isinstance(pan, tuple) else pan
 
 
+def levelled(s, both_sides, db):
+    """As loud on average as db says to the ear."""
+    return both_sides * gain(db) / s.filtered(both_sides.sum(0), ear).std()
+
+
 # Air
 
-def wind(s, db, low=160, high=4500, calm=.45, gusts=.16):
+def wind(s, db, calm=.45, gusts=.16, low=170, high=4000):
     """Gusts that go from left to right: the higher a tone, the rarer it is heard. Gives back how strong they are."""
     gust = s.drift(calm, 1, gusts)
     middle = (low * high) ** .5
     for start, end, louder, rare in ((low, .75 * middle, -2, .7), (.6 * middle, 2 * middle, 0, 1.2),
                                      (1.5 * middle, high, -3, 1.8)):
         swell = gust ** rare
-        s.bed(band(start, end, tilt=-3), db + louder, (swell, np.roll(swell, int(.7 * RATE))), wide=.8)
+        s.bed(band(start, end, tilt=-5), db + louder, (swell, np.roll(swell, int(.7 * RATE))), wide=.8)
     return gust
 
 
@@ -63,10 +68,10 @@ def hum(s, f, db, curve=1.0, pan=0.0, room=.5, overtones=(1, .35, .2)):
         for off in (-.0017, .0017):
             turns = round(f * k * (1 + off) * s.length)  # whole ones, so that it closes
             tone += loud * np.sin(2 * np.pi * (turns * np.arange(s.n) / s.n + s.rng.random()))
-    tone *= gain(db) / s.filtered(tone, ear).std() * curve
-    for side, x in enumerate(sides(tone, pan)):
-        s.dry[side] += (1 - room) * x
-        s.wet[side] += room * x
+    tone *= gain(db) / s.filtered(tone, ear).std()
+    tone = np.array(sides(tone * curve, pan))
+    s.dry += (1 - room) * tone
+    s.wet += room * tone
 
 
 def taut_threads(s, db, tremble=7):
@@ -109,6 +114,21 @@ def drips(s, every, db, pan=(-.8, .8), room=.6, size=(.0022, .0045)):
         s.lay(bubble(s.rng, s.rng.uniform(*size)), at + s.rng.uniform(.008, .02), loud, where, room)
 
 
+def running_water(s, db, pan, a_second=300, low=350, high=4500, lively=1.0, room=.25):
+    """A gutter, a stream, a pot: very many bubbles, few of them loud. lively=3 is on the boil."""
+    busy, water = s.drift(.4, 1, 1.5), np.zeros((2, s.n))
+    for at in s.rng.integers(0, s.n, int(a_second * s.length)):
+        f = low * (high / low) ** s.rng.random()
+        loss = lively * (.043 * f + .0014 * f ** 1.5)
+        t = seconds(min(7 / loss, .3))
+        turns = f * (t + (s.rng.random() < .3) * s.rng.uniform(0, .08) * loss * t ** 2)  # some rise
+        bubble_rings = np.sin(2 * np.pi * turns) * np.exp(-loss * t) * np.minimum(1, t * 2500)
+        loud = busy[at] * (low / f) ** .3 * s.rng.pareto(2.5)
+        water[:, (at + np.arange(len(t))) % s.n] += np.outer(sides(loud, place(s, pan)), bubble_rings)
+    s.dry += (1 - room) * levelled(s, water, db)
+    s.wet += room * levelled(s, water, db)
+
+
 def rain(s, db, a_second=1200, low=1200, high=6000, room=.5):
     """Drops on glass or stone. Fewer than a thousand a second sound like shots."""
     for side in (0, 1):
@@ -130,12 +150,12 @@ def flames(s, db, pan=0.0, room=0.0):
         s.bed(band(low, high, tilt=-3), db + louder, sides(s.drift(flicker, 1, 6) * s.drift(.6, 1, .4), pan), .4, room)
 
 
-def crackling(s, db, every=.05, pan=(.2, .7), room=.2):
-    """Wood bursts, busily for a while, and less."""
-    busy = s.drift(.1, 1, .35)
+def crackling(s, db, every=.02, pan=.45, room=.2):
+    """Wood bursts, busily for a while, and less. Fewer than ten a second sound like steps or shots."""
+    busy = s.drift(.2, 1, .5)
     for at in s.times(every):
         if s.rng.random() < busy[int(at * RATE) % s.n]:
-            s.lay(crackle(s.rng), at, min(s.rng.normal(db, 5), db + 5), place(s, pan), room)
+            s.lay(crackle(s.rng), at, min(s.rng.normal(db, 5), db + 5), pan + s.rng.uniform(-.25, .25), room)
 
 
 def log_settles(s, moments, pan=.45):
@@ -172,7 +192,7 @@ def wood_gives(s, moments, f=460, soft=14, pan=0.0, room=.6):
             s.lay(knock(pitch * s.rng.uniform(.8, .92), soft), at + s.rng.uniform(.12, .5), db - 5, where, room)
 
 
-def flags(s, db, gust, places=((-.75, 7.5), (.1, 6.2), (.8, 8.3)), low=300, high=1400):
+def flags(s, db, gust, places=((-.75, 7.5), (.1, 6.2), (.8, 8.3)), low=300, high=2200):
     """Cloth on a line or a pole, each piece with its (pan, flaps a second)."""
     for pan, rate in places:
         turns = np.cumsum(rate * (.6 + .6 * gust) * s.drift(.8, 1.2, 1)) / RATE
@@ -181,12 +201,9 @@ def flags(s, db, gust, places=((-.75, 7.5), (.1, 6.2), (.8, 8.3)), low=300, high
         s.bed(band(low, high, tilt=-3), db, sides(flap, pan), wide=0)
 
 
-def canvas_breathes(s, moments, pan=.1):
+def canvas(rng):
     """A tent's wall fills and falls back."""
-    t = seconds(.7)
-    for at, db in moments:
-        x = lfilter(*one_pole(300), lfilter(*one_pole(300), s.rng.normal(size=len(t))))
-        s.lay(x * (t / .08) * np.exp(1 - t / .08), at, db, place(s, pan), room=.3)
+    return brush(rng, rng.uniform(.8, 1.2), 220, 1600, 5)
 
 
 def curtain(rng):
@@ -216,14 +233,12 @@ def bees(s, db, count=12, pan=(-.3, .3)):
         turns *= round(turns[-1]) / turns[-1]
         hum = ((turns % 1) ** 2 * 2 - .66) * s.drift(.05, 1, .5)
         swarm += np.outer(sides(1, place(s, pan)), hum)
-    heard = [s.filtered(x, lambda f: band(250, 3500)(f) * (f > 0)) for x in swarm]
-    s.dry += np.array(heard) * gain(db) / s.filtered(sum(heard), ear).std()
+    s.dry += levelled(s, np.array([s.filtered(x, lambda f: band(250, 3500)(f) * (f > 0)) for x in swarm]), db)
 
 
 def leaf(rng):
-    """One dry leaf touches the ground."""
-    x = rng.normal(size=int(.05 * RATE))
-    return lfilter(*one_pole(3500), x - lfilter(*one_pole(700), x)) * decay(.05, .04)
+    """One dry leaf scrapes over the ground."""
+    return brush(rng, rng.uniform(.06, .14), 1400, 6500, 90)
 
 
 def scurrying_leaves(s, moments, pan=(-.6, .6)):
