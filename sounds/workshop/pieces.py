@@ -1,25 +1,22 @@
 """Plays a score: each voice alone, then all of them in one room, to an exact length and a common loudness."""
 import random
-import zlib
 from fractions import Fraction
 
 import numpy as np
-from scipy.fft import irfft, next_fast_len, rfft, rfftfreq
+from scipy.fft import next_fast_len
+from scipy.signal import fftconvolve
 
 from loudness import lufs, peak
 from players import INSTRUMENTS, fluidsynth, midi
-from signals import RATE, gain
+from rooms import hall_answer
+from signals import RATE, band, gain, shaped
 
 LUFS, PEAK = -23, -4  # common loudness; no true peak above this, dB
 RING = 7  # seconds that are computed after the last bar
+LOWEST = 25  # Hz
 LEAD = 0.1  # seconds before the first beat, so that no note begins on the seam of a loop
 FADE = 0.6  # seconds, at the end of what is no loop
 VIBRATO = {"clarinet": 4, "oboe": 8, "flute": 8, "cello": 10}  # cents; the soundfont's players have none or too little
-ROOMS = {  # seconds until low, middle and high tones are 60 dB down, and until the room answers
-    "parlour": (0.9, 0.8, 0.5, 0.008),
-    "hall": (2.0, 1.8, 0.9, 0.022),
-    "church": (3.6, 3.2, 1.4, 0.035),
-}
 
 # A player's hand: seconds and dB
 SWAY_STRUCK, SWAY_HELD = 0.007, 0.010
@@ -120,41 +117,16 @@ def placed(score, voice):
     length = round(score.seconds * RATE) + RING * RATE
     sound = fluidsynth(midi_of(score, voice))[:, :length]
     sound = np.pad(sound, ((0, 0), (0, length - sound.shape[1])))
-    sound = filtered(sound, lambda f: slope(f, 35, 4) / np.sqrt(1 + (f / instrument.softens) ** 2))
+    sound = filtered(sound, band(LOWEST, instrument.softens, steep=1))
     middle = sound.mean(axis=0)
     sound = middle + 0.5 * (sound - middle)  # a narrower source has a place
     angle = (voice.pan / 100 + 1) * np.pi / 4
     return sound * np.array([[np.cos(angle)], [np.sin(angle)]]) * np.sqrt(2) * gain(instrument.louder + voice.gain)
 
 
-def slope(f, low, steep):
-    """Lets pass what lies above `low`."""
-    return 1 / np.sqrt(1 + (low / np.maximum(f, 1)) ** steep)
-
-
-def filtered(sound, curve):
-    size = next_fast_len(sound.shape[1], real=True)
-    return irfft(rfft(sound, size) * curve(rfftfreq(size, 1 / RATE)), size)[:, :sound.shape[1]]
-
-
-def room_answer(name):
-    """What a room answers to a clap: a few early echoes, then noise that dies sooner in the heights."""
-    low, middle, high, delay = ROOMS[name]
-    rng = np.random.default_rng(zlib.crc32(name.encode()))
-    length = int(RATE * max(low, middle) * 1.1)
-    time = np.arange(length) / RATE
-    tail = np.zeros((2, length))
-    for seconds, bottom, top in ((low, 60, 350), (middle, 350, 2500), (high, 2500, 9000)):
-        part = filtered(rng.standard_normal((2, length)), lambda f: slope(f, bottom, 4) / np.sqrt(1 + (f / top) ** 4))
-        tail += part * 10 ** (-3 * time / seconds)
-    tail *= np.minimum(1, time / (2 * delay))  # it grows before it falls
-    answer = np.pad(tail, ((0, 0), (int(delay * RATE), 0)))
-    answer = answer + 0.45 * answer[::-1]  # not wider than a real room
-    answer /= np.sqrt((answer ** 2).sum(axis=1, keepdims=True))
-    for side in (0, 1):
-        for _ in range(7):
-            answer[side, int(RATE * delay * rng.uniform(0.4, 3.5))] += rng.choice([-1, 1]) * rng.uniform(0.06, 0.16)
-    return answer
+def filtered(sound, shape):
+    n = sound.shape[1]
+    return shaped(np.pad(sound, ((0, 0), (0, next_fast_len(n, real=True) - n))), shape)[:, :n]
 
 
 def make(score, tell):
@@ -167,9 +139,7 @@ def make(score, tell):
             tell(voice, sound[:, :length])
             dry += sound * np.sqrt(1 - voice.room / 100)
             wet += sound * np.sqrt(voice.room / 100)
-    answer = room_answer(score.room)
-    size = next_fast_len(wet.shape[1] + answer.shape[1], real=True)
-    sound = dry + irfft(rfft(wet, size) * rfft(answer, size), size)[:, :wet.shape[1]]
+    sound = dry + fftconvolve(wet, hall_answer(score.room), axes=1)[:, :wet.shape[1]]
     sound = around(sound, length) if score.loop else ended(sound, length)
     wanted = LUFS if score.lufs is None else score.lufs
     return sound * gain(min(wanted - lufs(sound), PEAK - peak(sound)))

@@ -105,5 +105,6 @@ def drift(rng, n, low, high, a_second=0.2):
 
 
 def shaped(x, shape):
-    """A ring of samples through a filter that is given by its spectrum."""
-    return irfft(rfft(x) * shape(rfftfreq(len(x), 1 / RATE)), len(x))
+    """A ring of samples, or one for each side, through a filter that is given by its spectrum."""
+    n = x.shape[-1]
+    return irfft(rfft(x) * shape(rfftfreq(n, 1 / RATE)), n)

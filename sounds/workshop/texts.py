@@ -38,6 +38,7 @@ def read(folders):
 
 
 def read_text(path, written):
+    layers = []  # of the sound above them
     for number, line in enumerate(path.read_text().splitlines(), 1):
         text, where = re.split(r"(?:^|\s)#", line)[0].rstrip(), f"{path.name}:{number}"
         if text.startswith(" "):
