@@ -43,7 +43,7 @@ def like_a_meter(x):
 
 def lufs(x):
     """The loudness of the whole after EBU R128: silences do not count. x: one side or two."""
-    power = np.atleast_2d(like_a_meter(x) ** 2).sum(0)
+    power = sum(like_a_meter(side.astype(float)) ** 2 for side in np.atleast_2d(x))
     block, step = int(.4 * RATE), int(.1 * RATE)
     sums = np.cumsum(np.concatenate([[0], power]))
     starts = np.arange(0, max(1, len(power) - block + 1), step)
@@ -57,4 +57,5 @@ def lufs(x):
 
 def peak(x):
     """The highest point between the samples, in dB."""
-    return 20 * np.log10(np.abs(signal.resample_poly(x, 4, 1, axis=-1)).max() + 1e-9)
+    highest = max(np.abs(signal.resample_poly(side, 4, 1)).max() for side in np.atleast_2d(x))
+    return 20 * np.log10(highest + 1e-9)

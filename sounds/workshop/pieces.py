@@ -132,7 +132,7 @@ def filtered(sound, shape):
 def make(score, tell):
     """The finished piece. `tell(voice, sound)` hears each voice alone."""
     length = round(score.seconds * RATE)
-    dry, wet = np.zeros((2, 2, length + RING * RATE))
+    dry, wet = np.zeros((2, 2, length + RING * RATE), np.float32)
     for voice in score.voices.values():
         if voice.notes:
             sound = placed(score, voice)

@@ -95,4 +95,4 @@ def fluidsynth(song):
         file.flush()
         out = subprocess.run(["fluidsynth", "-niq", "-g0.5", "-R0", "-C0", f"-r{RATE}", "-Traw", "-Ofloat", "-F", "-",
                               SOUNDFONT, file.name], check=True, capture_output=True).stdout
-    return np.frombuffer(out[:len(out) // 8 * 8], "<f4").reshape(-1, 2).T.astype(float)
+    return np.frombuffer(out[:len(out) // 8 * 8], "<f4").reshape(-1, 2).T
