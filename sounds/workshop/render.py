@@ -46,7 +46,10 @@ class Sound:
         return ogg.made_from(self.file) != self.made_from
 
     def check(self):
-        return [f"{self.name}: {checks.level(self.file)}"]
+        return [f"{self.name}: " + (self.measured() if self.file.exists() else "not rendered")]
+
+    def measured(self):
+        return checks.level(self.file)
 
 
 class Effect(Sound):
@@ -74,8 +77,8 @@ class Background(Sound):
         loop = getattr(module_of(self.path), self.name)()
         ogg.write_loop(loop, self.file, self.quality, self.made_from, highest=loops.HIGHEST)
 
-    def check(self):
-        return [f"{self.name}: {checks.level(self.file)}, {checks.seam(self.file)}"]
+    def measured(self):
+        return f"{checks.level(self.file)}, {checks.seam(self.file)}"
 
 
 class Piece(Sound):
@@ -100,7 +103,7 @@ class Piece(Sound):
         score = notation.read(self.path)
         told = score_checks.written(score)
         if self.file.exists():
-            told += [f"  {checks.level(self.file)}" + (f", {checks.seam(self.file)}" if score.loop else "")]
+            told += ["  " + checks.level(self.file) + (", " + checks.seam(self.file) if score.loop else "")]
             told += score_checks.heard(ogg.read(self.file), score)
         return told
 
@@ -148,7 +151,15 @@ def render(sound):
 
 
 def check(sound):
-    return sound.check() if sound.file.exists() else [f"{sound.name} is not rendered"], False
+    return sound.check(), False
+
+
+def delete_all_but(sounds):
+    """What no text makes any more."""
+    made = {sound.file for sound in sounds}
+    for file in LEVELS.rglob("*.ogg"):
+        if file.resolve() not in made and (ogg.made_from(file) or file.is_symlink()):
+            file.unlink()
 
 
 def main():
@@ -158,9 +169,12 @@ def main():
     options.add_argument("--check", action="store_true")
     options = options.parse_args()
 
-    chosen = [sound for sound in all_sounds() if not options.words or any(word in sound.name for word in options.words)]
-    if not (options.words or options.all or options.check):
-        chosen = [sound for sound in chosen if sound.changed()]
+    chosen = every = all_sounds()
+    if options.words:
+        chosen = [sound for sound in every if any(word in sound.name for word in options.words)]
+    elif not options.check:
+        delete_all_but(every)
+        chosen = [sound for sound in every if options.all or sound.changed()]
     faults = 0
     with multiprocessing.Pool(len(os.sched_getaffinity(0))) as pool:
         for told, is_fault in pool.imap_unordered(check if options.check else render, chosen):
