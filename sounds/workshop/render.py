@@ -144,6 +144,7 @@ def all_sounds():
 
 def render(sound):
     """(what to tell, whether it is a fault)"""
+    sound.file.parent.mkdir(parents=True, exist_ok=True)
     try:
         return sound.render() or [], False
     except ValueError as error:
