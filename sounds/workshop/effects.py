@@ -7,7 +7,7 @@ from loudness import loudest_moment
 from rooms import in_room
 from signals import RATE, above, after, gain, mix
 
-LOUD, PEAK = -21.0, -3.0  # dB: the loudest eighth of a second, and the ceiling
+LOUD, PEAK = -19.5, -3.0  # dB: the loudest eighth of a second, and the ceiling
 LOWEST = 45  # Hz
 RAMP, FADE = .0005, .03  # seconds, at the start and at the end
 INAUDIBLE = 1 / 1000  # of the highest point
