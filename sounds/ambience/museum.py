@@ -45,4 +45,4 @@ def aud_bookstorage_env():
     wood_gives(s, ((4.4, -50), (14.8, -48), (23.9, -51)), 240, 30, (-.8, .8), room=.45)
     at_times(s, "tap book soft=2", ((9.9, -51), (28.8, -50)), (-.6, .6), room=.4)
     s.room(.4, high=2600, delay=.008, loud=.8)
-    return s.finished(-37)
+    return s.finished(-39)

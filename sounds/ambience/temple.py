@@ -24,7 +24,6 @@ def aud_storyext_env():
     s = Loop(30, 1921)
     still_air(s, -59)
     clock(s, .75, -53, .5, pitch=1.25)
-    now_and_then(s, "ratchet gear over=.35 rate=9 pitch=1.6 soft=3 ring=.4", 7, -55, (.4, .6), room=.3)
     now_and_then(s, brush, 5, -50, (-.9, -.2), room=.25)
     at_times(s, robin, ((2.8, -50), (8.9, -53), (14.2, -51), (24.3, -52)), .6, room=.8)
     wood_gives(s, ((11.6, -51), (20.5, -52)), 420, 16, -.7, room=.4)

@@ -46,12 +46,12 @@ def aud_headquarterext_env():
 def aud_rm_headquarterext_situation_env():
     """The cerberus on guard: three throats that grumble in turn, claws on stone, the links of his collars."""
     s = Loop(22, 1953)
-    heads = ((.9, 115, -.15), (4.4, 130, .15), (8.6, 100, 0), (12.1, 125, .15), (16.0, 110, -.15), (19.4, 105, 0))
+    heads = ((.9, 155, -.15), (4.4, 170, .15), (8.6, 140, 0), (12.1, 165, .15), (16.0, 150, -.15), (19.4, 145, 0))
     for at, pitch, pan in heads:
         growl = hoarse(s.rng, s.rng.uniform(1.1, 1.8), (pitch, pitch * 1.2, pitch * .9), .3, SNOUT, .4, .6)
-        s.lay(growl, at, s.rng.uniform(-46, -43), pan, room=.45)
+        s.lay(growl, at, s.rng.uniform(-44, -41), pan, room=.15)
     now_and_then(s, "tap stone pitch=1.6 soft=2", 2.1, -48, (-.3, .3), room=.4)
-    now_and_then(s, "jingle link over=.4 rate=9 pitch=.7 soft=3", 4, -50, (-.2, .2), room=.4)
+    now_and_then(s, "rattle link over=.3 rate=12 pitch=.45 ring=.3", 5, -53, (-.2, .2), room=.3)
     s.room(2.4, high=2800, delay=.04)
     return s.finished(-38)
 

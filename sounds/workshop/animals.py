@@ -152,7 +152,7 @@ def gnawing(rng, bites=7):
 
 def horse_blows(rng, over=1.1):
     """Breath through wide soft nostrils."""
-    return whoosh(rng, over, "700>1200>500", 2, .3)
+    return whoosh(rng, over, "900>1600>700", 2, .5)
 
 
 def hoof(rng):

@@ -1,11 +1,10 @@
 """What many rooms share: wind, rain, water, fire, clocks, quiet. Each function lays it on a loop `s`. `db` is how loud
 the ear finds it at its fullest; `pan` is a place from -1 (left) to 1, or two between which it is drawn."""
 import numpy as np
-from scipy.signal import lfilter
 
 from creatures import chirp
 from loudness import ear
-from signals import RATE, band, decay, gain, one_pole, seconds
+from signals import RATE, band, gain, seconds
 from small_sounds import brush, bubble, crackle, knock, lap, tick
 
 
@@ -122,9 +121,9 @@ def running_water(s, db, pan, a_second=300, low=350, high=4500, lively=1.0, room
         loss = lively * (.043 * f + .0014 * f ** 1.5)
         t = seconds(min(7 / loss, .3))
         turns = f * (t + (s.rng.random() < .3) * s.rng.uniform(0, .08) * loss * t ** 2)  # some rise
-        bubble_rings = np.sin(2 * np.pi * turns) * np.exp(-loss * t) * np.minimum(1, t * 2500)
+        ring = np.sin(2 * np.pi * turns) * np.exp(-loss * t) * np.minimum(1, t * 2500)
         loud = busy[at] * (low / f) ** .3 * s.rng.pareto(2.5)
-        water[:, (at + np.arange(len(t))) % s.n] += np.outer(sides(loud, place(s, pan)), bubble_rings)
+        water[:, (at + np.arange(len(t))) % s.n] += np.outer(sides(loud, place(s, pan)), ring)
     s.dry += (1 - room) * levelled(s, water, db)
     s.wet += room * levelled(s, water, db)
 
@@ -160,9 +159,8 @@ def crackling(s, db, every=.02, pan=.45, room=.2):
 
 def log_settles(s, moments, pan=.45):
     """A log sinks into the embers, and sparks fly."""
-    t = seconds(.3)
     for at, db in moments:
-        s.lay(lfilter(*one_pole(350), s.rng.normal(size=len(t))) * decay(.3, .2), at, db - 5, pan, room=.4)
+        s.lay(brush(s.rng, .4, 200, 1200, 15), at, db - 3, pan, room=.3)
         for _ in range(7):
             s.lay(crackle(s.rng), at + s.rng.exponential(.07), db - s.rng.uniform(0, 8), pan, room=.3)
 
@@ -177,7 +175,7 @@ def candles(s, db, pan=0.0, room=.3):
 # Things
 
 def clock(s, beat, db, pan=0.0, room=.35, pitch=1.0):
-    """Whole swings, tick and tock, some `beat` seconds apart. A tall case has a low pitch, a watch a high one."""
+    """Whole swings, tick and tock, some `beat` seconds apart. pitch: .5 in a tower, 1 on a shelf, 1.3 in a pocket."""
     beats = 2 * round(s.length / beat / 2)
     for i in range(beats):
         s.lay(tick(i % 2, pitch), (i + .35) * s.length / beats, db, pan, room)
@@ -231,8 +229,8 @@ def bees(s, db, count=12, pan=(-.3, .3)):
     for _ in range(count):
         turns = np.cumsum(s.rng.uniform(190, 260) * s.drift(.93, 1.07, 1.5)) / RATE
         turns *= round(turns[-1]) / turns[-1]
-        hum = ((turns % 1) ** 2 * 2 - .66) * s.drift(.05, 1, .5)
-        swarm += np.outer(sides(1, place(s, pan)), hum)
+        buzz = ((turns % 1) ** 2 * 2 - .66) * s.drift(.05, 1, .5)
+        swarm += np.outer(sides(1, place(s, pan)), buzz)
     s.dry += levelled(s, np.array([s.filtered(x, lambda f: band(250, 3500)(f) * (f > 0)) for x in swarm]), db)
 
 
