@@ -66,7 +66,7 @@ class Effect(Sound):
 
 
 class Background(Sound):
-    quality = 0  # 7 KB a second
+    quality = 1.5  # 9 KB a second; below that, wind and rain turn into a steady hiss
     weight = 2
 
     def __init__(self, path, name, text):
@@ -127,7 +127,8 @@ def module_of(path):
 
 def backgrounds(path):
     """The loops of a file. Each is made from its own function and from what stands beside the loops."""
-    functions = {name: inspect.getsource(made) for name, made in vars(module_of(path)).items() if name.endswith("_env")}
+    functions = {name: inspect.getsource(made) for name, made in vars(module_of(path)).items()
+                 if name.startswith(("aud_", "auf_"))}
     beside = path.read_text()
     for text in functions.values():
         beside = beside.replace(text, "")
