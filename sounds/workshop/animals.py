@@ -4,7 +4,7 @@ from scipy.signal import lfilter
 
 from bodies import tap
 from materials import whoosh
-from signals import RATE, between, noise, one_pole, seconds
+from signals import RATE, between, hump, noise, one_pole, seconds, wander
 from small_sounds import brush
 
 BEAK = ((1250, 1), (1900, .8), (3200, .3))  # where it resounds, in Hz, and how loud
@@ -146,6 +146,16 @@ def claw(rng):
 def gnawing(rng, bites=7):
     """Teeth on a bit of wood, in quick strokes."""
     return strung([(.13 * k, rng.uniform(.5, 1), brush(rng, .08, 900, 3800, 90)) for k in range(bites)])
+
+
+def swarm(rng, over=1.2, bees=14, attack=.2):
+    """Bees: each with its own tone, coming nearer and going."""
+    n = int(over * RATE)
+    out = np.zeros(n)
+    for _ in range(bees):
+        turns = np.cumsum(rng.uniform(190, 260) * wander(rng, n, 3) ** .08) / RATE
+        out += ((turns % 1) ** 2 * 2 - .66) * wander(rng, n, 3)
+    return between(out, 250, 3500, 1) * hump(n, attack)
 
 
 # Horses
