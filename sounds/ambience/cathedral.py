@@ -57,7 +57,7 @@ def aud_roofcathedral_env():
     gust = wind(s, -49, calm=.35, gusts=.2)
     howl(s, -46, 300, 700, gust ** 2, wide=.3)
     surf(s, -60)
-    now_and_then(s, lambda rng: coo(rng, rng.uniform(.92, 1.1)), 5.5, -50, (.3, .45), room=.35)
+    now_and_then(s, lambda rng: coo(rng, rng.uniform(.92, 1.1)), 5.5, -52, (.3, .45), room=.35)
     slates = ((6.1, -50), (18.8, -48), (30.5, -51))
     at_times(s, "rattle slab over=.25 rate=13 pitch=2.4 soft=2", slates, (.2, .8), room=.3)
     s.room(.8, high=3200, delay=.05, loud=.7)

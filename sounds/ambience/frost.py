@@ -53,7 +53,7 @@ def aud_backstagemgext_env():
     flags(s, -48, gust, ((-.9, 3.3), (.9, 2.9)))
     at_times(s, canvas, ((5.4, -50), (14.2, -52), (22.7, -51)), (-.9, .9), room=.3)
     now_and_then(s, lambda rng: knock(rng.uniform(480, 540), 12), 2.9, -52, (.7, .9), room=.25)
-    now_and_then(s, "ratchet gear over=.4 rate=7 pitch=1.2 soft=4 ring=.5", 5.5, -53, (-.2, .2), room=.2)
+    now_and_then(s, "ratchet latch over=.4 rate=7 soft=4 ring=.5", 5.5, -53, (-.2, .2), room=.2)
     s.room(.4, high=3000, delay=.01)
     return s.finished(-36)
 
@@ -62,7 +62,7 @@ def aud_wagonhoext_env():
     """A cosy wagon at noon: the samovar simmers, its lid trembles, cups answer, the wagon gives."""
     s = Loop(30, 1934)
     still_air(s, -59)
-    running_water(s, -52, -.7, 500, lively=3, room=.15)
+    running_water(s, -52, -.7, 500, low=600, lively=2, room=.15)
     s.bed(band(1800, 6000, tilt=-4), -61, (s.drift(.5, 1, 1.5), .3), wide=.3)  # its steam
     now_and_then(s, "rattle tin over=.35 rate=15 pitch=2.2 soft=4 ring=.3", 4.2, -54, (-.75, -.65), room=.15)
     now_and_then(s, "tap cup pitch=1.3 soft=3 ring=.5", 5, -55, (-.6, -.2), room=.2)
@@ -119,7 +119,7 @@ def aud_gatemgext_env():
     s = Loop(28, 1938)
     gust = wind(s, -53, calm=.3)
     howl(s, -51, 320, 560, gust ** 2, wide=.25)  # through the cracks
-    wood_gives(s, ((4.6, -49), (15.3, -50), (23.8, -48)), 170, 60, (-.3, .3), room=.3)
+    wood_gives(s, ((4.6, -52), (15.3, -53), (23.8, -51)), 170, 60, (-.3, .3), room=.3)
     now_and_then(s, "tap latch pitch=.7 soft=5", 4.5, -52, (-.95, -.85), room=.3)
     now_and_then(s, "tap latch pitch=.62 soft=5", 5.6, -53, (.85, .95), room=.3)
     now_and_then(s, "hiss over=.9 low=1800 high=6000 attack=.2", 7, -53, (-.6, .6), room=.1)

@@ -1,5 +1,5 @@
 """The quay, Mari's house beside it, and the avenue."""
-from animals import gnawing, patter, squeak
+from animals import gnawing, scurry, squeak
 from creatures import gull
 from loops import Loop
 from signals import band
@@ -47,15 +47,15 @@ def aud_avenue_env():
     return s.finished(-34)
 
 
-def rats(s, scurry, db, pan, room):
-    now_and_then(s, lambda rng: patter(rng, rng.integers(5, 14)), scurry, db, pan, room)
-    now_and_then(s, lambda rng: squeak(rng, rng.uniform(.85, 1.1)), scurry * 1.3, db + 1, pan, room, spread=4)
+def mice(s, every, db, pan, room):
+    now_and_then(s, lambda rng: scurry(rng, rng.uniform(.4, 1.1)), every, db, pan, room)
+    now_and_then(s, lambda rng: squeak(rng, rng.uniform(.85, 1.1)), 1.3 * every, db + 1, pan, room, spread=4)
 
 
 def aud_rats_loc_avenue():
     """Mice behind the cellar window, heard from the street."""
     s = Loop(18, 1883)
-    rats(s, 2.4, -48, (-.35, -.1), .7)
+    mice(s, 2.4, -48, (-.35, -.1), .7)
     s.room(.5, high=3000, delay=.01, loud=1.2)
     return s.finished(-44)
 
@@ -63,7 +63,7 @@ def aud_rats_loc_avenue():
 def aud_rats_zz_avenue():
     """The same mice, close by: they run to and fro, squeak, and gnaw at something."""
     s = Loop(18, 1884)
-    rats(s, 1.1, -45, (-.8, .8), .35)
+    mice(s, 1.1, -45, (-.8, .8), .35)
     now_and_then(s, gnawing, 3.6, -48, (-.6, .6))
     s.room(.35, high=4500, delay=.006)
     return s.finished(-40)

@@ -15,7 +15,7 @@ def aud_forestext_env():
     wood_gives(s, trunk, 150, 70, (-.1, .2), room=.4)
     scurrying_leaves(s, ((11.1, -50), (23.4, -51)))
     s.room(1.1, high=3000, delay=.04)
-    at_times(s, coo, ((8.4, -46), (10.3, -47), (25.6, -48)), -.7, room=.85)
+    at_times(s, coo, ((8.4, -53), (10.3, -54), (25.6, -55)), -.7, room=.85)
     s.room(2.2, high=2200, delay=.12)
     return s.finished(-35)
 
@@ -98,7 +98,7 @@ def aud_alchemyext_env():
     """The laboratory at work: the copper still mutters, drops run down the coil, a small burner under the glass."""
     s = Loop(30, 1957)
     still_air(s, -59, room=.5)
-    running_water(s, -49, -.5, 500, lively=3)
+    running_water(s, -49, -.5, 500, low=500, lively=2)
     flames(s, -53, -.55)
     flames(s, -56, .15)
     drips(s, 1.1, -49, (-.1, .05), room=.3, size=(.0014, .0022))

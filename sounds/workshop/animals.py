@@ -3,7 +3,6 @@ import numpy as np
 from scipy.signal import lfilter
 
 from bodies import tap
-from materials import whoosh
 from signals import RATE, between, hump, noise, one_pole, seconds, wander
 from small_sounds import brush
 
@@ -143,6 +142,11 @@ def claw(rng):
     return between(noise(rng, len(t)), 700, 3200) * np.exp(-t * rng.uniform(150, 300)) * np.minimum(1, t * 400)
 
 
+def scurry(rng, over=.8):
+    """Little feet on dust and straw."""
+    return brush(rng, over, 900, 4500, 18)
+
+
 def gnawing(rng, bites=7):
     """Teeth on a bit of wood, in quick strokes."""
     return strung([(.13 * k, rng.uniform(.5, 1), brush(rng, .08, 900, 3800, 90)) for k in range(bites)])
@@ -162,7 +166,7 @@ def swarm(rng, over=1.2, bees=14, attack=.2):
 
 def horse_blows(rng, over=1.1):
     """Breath through wide soft nostrils."""
-    return whoosh(rng, over, "900>1600>700", 2, .5)
+    return brush(rng, over, 300, 1800, 5)
 
 
 def hoof(rng):

@@ -114,7 +114,7 @@ def drips(s, every, db, pan=(-.8, .8), room=.6, size=(.0022, .0045)):
 
 
 def running_water(s, db, pan, a_second=300, low=350, high=4500, lively=1.0, room=.25):
-    """A gutter, a stream, a pot: very many bubbles, few of them loud. lively=3 is on the boil."""
+    """A gutter, a stream, a pot: very many bubbles, few of them loud. lively=2 is on the boil."""
     busy, water = s.drift(.4, 1, 1.5), np.zeros((2, s.n))
     for at in s.rng.integers(0, s.n, int(a_second * s.length)):
         f = low * (high / low) ** s.rng.random()
@@ -150,8 +150,8 @@ def flames(s, db, pan=0.0, room=0.0):
 
 
 def crackling(s, db, every=.02, pan=.45, room=.2):
-    """Wood bursts, busily for a while, and less. Fewer than ten a second sound like steps or shots."""
-    busy = s.drift(.2, 1, .5)
+    """Wood bursts, busily for a while, and less. Fewer than thirty a second sound like steps or shots."""
+    busy = s.drift(.6, 1, .5)
     for at in s.times(every):
         if s.rng.random() < busy[int(at * RATE) % s.n]:
             s.lay(crackle(s.rng), at, min(s.rng.normal(db, 5), db + 5), pan + s.rng.uniform(-.25, .25), room)
