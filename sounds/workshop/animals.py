@@ -7,6 +7,8 @@ from signals import RATE, between, hump, noise, one_pole, seconds, wander
 from small_sounds import brush
 
 BEAK = ((1250, 1), (1900, .8), (3200, .3))  # where it resounds, in Hz, and how loud
+JAWS = ((700, 1), (1150, .8), (2600, .25))
+MUZZLE = ((550, 1), (1900, 1), (2700, .7))
 SNOUT = ((480, 1), (1100, .5), (2300, .15))
 
 
@@ -35,11 +37,15 @@ def hoarse(rng, over, pitch, rough, mouth, rise=.02, fall=.08):
     pulse = (np.cumsum(hz) / RATE % 1 < .12) - .12
     pulse *= 1 + 6 * rough * lfilter(*one_pole(200), noise(rng, len(t)))
     pulse += .25 * rough * noise(rng, len(t))
-    out = np.zeros(len(t))
+    return through(pulse, mouth) * np.minimum(1, t / rise) * np.minimum(1, (over - t) / fall)
+
+
+def through(x, mouth):
+    out = np.zeros(len(x))
     for f, loud in mouth:
         r = np.exp(-np.pi * f / 6 / RATE)
-        out += loud * lfilter([1 - r], [1, -2 * r * np.cos(2 * np.pi * f / RATE), r * r], pulse)
-    return out * np.minimum(1, t / rise) * np.minimum(1, (over - t) / fall)
+        out += loud * lfilter([1 - r], [1, -2 * r * np.cos(2 * np.pi * f / RATE), r * r], x)
+    return out
 
 
 # Birds
@@ -160,6 +166,25 @@ def swarm(rng, over=1.2, bees=14, attack=.2):
         turns = np.cumsum(rng.uniform(190, 260) * wander(rng, n, 3) ** .08) / RATE
         out += ((turns % 1) ** 2 * 2 - .66) * wander(rng, n, 3)
     return between(out, 250, 3500, 1) * hump(n, attack)
+
+
+# In a yard
+
+def bark(rng, barks=2, pitch=1):
+    """A dog that is friends with everybody: wuff, wuff."""
+    tone = np.array([330, 430, 260]) * pitch
+    return strung([(k * .3, .9 ** k, hoarse(rng, .17, tone * rng.uniform(.95, 1.05), .25, JAWS, .015, .08))
+                   for k in range(barks)])
+
+
+def bleat(rng, over=.6, pitch=1):
+    """A sheep: the voice is half breath, and shakes."""
+    t = seconds(over)
+    shake, stumble = np.sin(2 * np.pi * 12 * t), lfilter(*one_pole(60), noise(rng, len(t)))
+    hz = 190 * pitch * (1 + .1 * np.sin(np.pi * t / over) + .08 * shake + .16 * stumble)
+    pulse = np.diff((np.cumsum(hz) / RATE % 1) ** 3, prepend=0)
+    voice = through(pulse / pulse.std() + .4 * noise(rng, len(t)), MUZZLE)
+    return voice * (.75 - .25 * shake) * np.minimum(1, t / .05) * np.minimum(1, (over - t) / .15)
 
 
 # Horses
