@@ -50,9 +50,9 @@ def aud_forest_env():
     crickets(s, ((4500, 5, 28, .70, -46, -.7, .75), (4250, 4, 26, .83, -51, .35, .6), (4700, 5, 30, .64, -53, .9, .7)))
     scurrying_leaves(s, ((9.5, -47), (24.0, -49), (35.2, -47)))
     s.room(.7, high=5000, delay=.02, loud=.7)
-    s.lay(owl(s.rng, 640), 3.2, -37, .5, room=.75)
+    s.lay(owl(s.rng, 640), 3.2, -42, .5, room=.85)
     s.lay(coo(s.rng, 1.2), 18.7, -47, -.75, room=.9)
-    s.lay(owl(s.rng, 655), 27.5, -41, .62, room=.85)
+    s.lay(owl(s.rng, 655), 27.5, -45, .62, room=.9)
     s.room(2.4, high=2600, delay=.12)
     return s.finished(-35)
 

@@ -11,7 +11,7 @@ def aud_nearstation_env():
     s = Loop(38, 1912)
     gust = wind(s, -56, calm=.4)
     howl(s, -54, 190, 330, gust, wide=.2, room=.5)  # the wires
-    running_water(s, -50, (-.5, .5), room=.15)
+    running_water(s, -50, (-.5, .5), low=600, room=.15)
     clock(s, 2, -49, 0, room=.5, pitch=.6)
     at_times(s, "tap latch pitch=.55 soft=6", ((8.2, -53), (9.0, -56), (27.3, -54)), -.3, room=.4)  # the cobbler's boot
     s.room(.9, high=3400, delay=.03, loud=.8)

@@ -41,13 +41,14 @@ def levelled(s, both_sides, db):
 # Air
 
 def wind(s, db, calm=.45, gusts=.16, low=170, high=4000):
-    """Gusts that go from left to right: the higher a tone, the rarer it is heard. Gives back how strong they are."""
+    """Gusts that flutter and go from left to right: the higher a tone, the rarer it is. Gives back their strength."""
     gust = s.drift(calm, 1, gusts)
-    middle = (low * high) ** .5
+    air, middle = gust * s.drift(.5, 1, 3), (low * high) ** .5
     for start, end, louder, rare in ((low, .75 * middle, -2, .7), (.6 * middle, 2 * middle, 0, 1.2),
                                      (1.5 * middle, high, -3, 1.8)):
-        swell = gust ** rare
+        swell = air ** rare
         s.bed(band(start, end, tilt=-5), db + louder, (swell, np.roll(swell, int(.7 * RATE))), wide=.8)
+    s.bed(band(300, high, tilt=-4), db - 10, wide=.9)  # never quite still
     return gust
 
 
