@@ -108,7 +108,7 @@ def aud_mg_branches_env():
     gust = wind(s, -54, calm=.3)
     leaves(s, -50, gust, .9, .3)
     scurrying_leaves(s, ((2.9, -49), (9.8, -51), (17.3, -48), (24.4, -50)), (-.8, .8))
-    taut_threads(s, -53)
+    taut_threads(s, -57)
     now_and_then(s, lambda rng: wings(rng, rng.uniform(.5, 1), "17>22", .3), 5, -51, (-.7, -.4), room=.2)
     wood_gives(s, ((6.6, -52), (21.0, -51)), 620, 10, (-.8, .8), room=.3)
     s.room(.9, high=3600, delay=.02)

@@ -17,7 +17,7 @@ def aud_avenuext_env():
     ice = ((7.9, -51), (19.3, -53), (30.2, -50))
     at_times(s, "snap glass over=.05 count=3 ring=.2 soft=2", ice, .5, room=.3)  # in the puddle
     s.room(.7, high=4500, delay=.025, loud=.8)
-    at_times(s, lambda rng: crow(rng, rng.integers(2, 4)), ((12.6, -47), (26.8, -50)), .7, room=.85)
+    at_times(s, lambda rng: crow(rng, rng.integers(2, 4), 1.08), ((12.6, -48), (26.8, -51)), .7, room=.5)
     s.room(1.8, high=3000, delay=.1)
     return s.finished(-34)
 
@@ -53,7 +53,7 @@ def aud_backstagemgext_env():
     flags(s, -48, gust, ((-.9, 3.3), (.9, 2.9)))
     at_times(s, canvas, ((5.4, -50), (14.2, -52), (22.7, -51)), (-.9, .9), room=.3)
     now_and_then(s, lambda rng: knock(rng.uniform(480, 540), 12), 2.9, -52, (.7, .9), room=.25)
-    now_and_then(s, "ratchet latch over=.4 rate=7 soft=4 ring=.5", 5.5, -53, (-.2, .2), room=.2)
+    clock(s, 1.4, -55, pitch=.7)
     s.room(.4, high=3000, delay=.01)
     return s.finished(-36)
 
@@ -120,8 +120,8 @@ def aud_gatemgext_env():
     gust = wind(s, -53, calm=.3)
     howl(s, -51, 320, 560, gust ** 2, wide=.25)  # through the cracks
     wood_gives(s, ((4.6, -52), (15.3, -53), (23.8, -51)), 170, 60, (-.3, .3), room=.3)
-    now_and_then(s, "tap latch pitch=.7 soft=5", 4.5, -52, (-.95, -.85), room=.3)
-    now_and_then(s, "tap latch pitch=.62 soft=5", 5.6, -53, (.85, .95), room=.3)
+    for pan, pitch in ((-.9, 1.5), (.9, 1.3)):
+        now_and_then(s, f"rattle tin over=.3 rate=7 pitch={pitch} soft=5 ring=.4", 6, -53, pan, room=.2)
     now_and_then(s, "hiss over=.9 low=1800 high=6000 attack=.2", 7, -53, (-.6, .6), room=.1)
     s.room(.4, high=3000, delay=.01)
     return s.finished(-35)

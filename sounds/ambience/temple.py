@@ -9,8 +9,8 @@ def aud_entrypointext_env():
     """A round hall in the morning sun: the Order's flame in its bowl, banners, sparrows outside the high windows."""
     s = Loop(34, 1920)
     still_air(s, -56, room=.6)
-    flames(s, -48, -.25, room=.35)
-    crackling(s, -59, .04, -.25, room=.4)
+    flames(s, -48, -.3, room=.15)
+    crackling(s, -57, .025, -.3, room=.1)
     for f in (440, 660):  # what is not wood in that fire
         hum(s, f, -58, s.drift(.1, 1, .5), -.25, room=.8)
     now_and_then(s, sparrow, 1.1, -53, (.2, .8), room=.85, spread=4)
