@@ -145,6 +145,16 @@ TEST_F(BareLevel, StoppingTheFloatingLeavesOtherMovesAlone) {
   for (const char* piece : {"spr_board_1", "spr_board_2"}) EXPECT_EQ(scene.Get(piece).x, 100);
 }
 
+TEST_F(BareLevel, WhatFloatsKeepsTheSizeThatItHad) {
+  LayPlace("mg_board");
+  Lay("spr_board_1", "mg_board");
+  scene.Set("spr_board_1", {.scale = 0.8});
+  ld.ObjLevitationStart("spr_board_1", {{Track::ScaleX, {3, 4, 0.01, 0.02}}, {Track::ScaleY, {3, 4, 0.01, 0.02}}});
+  Pass(1);
+  EXPECT_NEAR(scene.Get("spr_board_1").scale_x, 0.8, 0.021);
+  EXPECT_NEAR(scene.Get("spr_board_1").scale_y, 0.8, 0.021);
+}
+
 TEST_F(BareLevel, AShuffledListIsNeverInItsOwnOrder) {
   for (int i = 0; i < 20; ++i) EXPECT_EQ(Shuffle(vector{1, 2}, engine.random), (vector{2, 1}));
   EXPECT_EQ(Shuffle(vector{7, 7}, engine.random), (vector{7, 7}));

@@ -20,6 +20,17 @@ const std::map<Track, Moves::Sway> GENTLE{
 
 Point PlaceOf(const Object& object) { return {object.x, object.y}; }
 
+// What such a track changes, as the object has it now.
+double NowOn(Track track, const Object& object) {
+  switch (track) {
+    case Track::X: return object.x;
+    case Track::Y: return object.y;
+    case Track::ScaleX: return object.scale_x;
+    case Track::ScaleY: return object.scale_y;
+    default: return object.angle;
+  }
+}
+
 }  // namespace
 
 Ending Moves::AnimPlay(const string& object, const string& function) const {
@@ -163,8 +174,7 @@ void Moves::ObjLevitationStart(const string& object, const std::map<Track, Sway>
 
 // Every swing draws its own length and reach, and ends where it began. The first starts anywhere on the way.
 Script Moves::Float(string object, Track track, Sway sway) {
-  const Object& now = Get(object);
-  const double home = track == Track::X ? now.x : track == Track::Y ? now.y : now.angle;
+  const double home = NowOn(track, Get(object));
   for (int skipped = engine.random.Whole(0, 3); Exists(object); skipped = 0) {
     const double quarter = engine.random.Between(sway.t_min, sway.t_max) / 4;
     const double reach = engine.random.Between(sway.delta_min, sway.delta_max);

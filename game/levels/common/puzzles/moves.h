@@ -75,7 +75,7 @@ class Moves : public Stagehand {
   Ending ObjsDrop(const vector<string>& pieces, Anim::Drop drop = {}, double step_wait = 0) const;
   Ending ObjsDropWave(const vector<string>& pieces, Point from, Anim::Drop drop = {}, double wave_speed = 1000) const;
 
-  // Gentle floating about its place, until it is stopped.
+  // Gentle floating about its place, size or angle, until it is stopped.
   struct Sway {
     double t_min, t_max, delta_min, delta_max;  // seconds of a swing there and back, and how far it goes
   };
