@@ -77,6 +77,47 @@ TEST(RichQuarter, TheSecondFilmFollowsTheFirstUnlessThatIsSkipped) {
   }
 }
 
+TEST(RichQuarter, TheCaptainIsLeftOnlyWhenHisNoteWasRead) {
+  for (const bool reads_first : {false, true}) {
+    Follower player;
+    player.EnterBefore("get_matches", "rm_richquarter");
+    player.Wait(1);
+    player.ClickAwayTalks();
+    player.Click("gzz_richquarter_philip");
+    player.Wait(1);
+    const auto read = [&] {
+      for (const char* note : {"spr_philip_note", "spr_philip_note_big"}) {
+        player.Click(note);
+        player.Wait(1);
+      }
+    };
+    if (reads_first) read();
+    for (const char* thing : {"gfx_philip_matches", "gfx_philip_philipwallet"}) {
+      player.Click(thing);
+      EXPECT_TRUE(player.WaitForQuiet());
+    }
+    if (!reads_first) {
+      player.Click("obj_int_frame_subroom_button");
+      player.Wait(1);
+      player.Reload();
+      player.Wait(2);
+      player.ClickAwayTalks();
+      player.Click("gzz_richquarter_philip");
+      player.Wait(1);
+      read();
+    }
+    for (const bool reloaded : {false, true}) {
+      if (reloaded) player.Reload();
+      player.Wait(2);
+      player.ClickAwayTalks();
+      EXPECT_FALSE(player.game->level->cmn.IsInSubRoom());
+      EXPECT_TRUE(player.CanReach("obj_richquarter_bbt_richquarter_philip"));
+      EXPECT_FALSE(player.CanReach("gzz_richquarter_philip"));
+    }
+    EXPECT_THAT(player.Faults(), testing::IsEmpty());
+  }
+}
+
 // The story's order, which the bot keeps, is the other one.
 TEST(RichQuarter, TheSecondOfAPairMayComeFirst) {
   const struct {

@@ -5,8 +5,10 @@
 namespace {
 
 constexpr const char *PHILIP_STANDING = "spr_richquarter_filip", *PHILIP = "anm_richquarter_character";
-constexpr const char* SEATED_PHILIP_ZONE = "obj_richquarter_bbt_richquarter_philip";
+constexpr const char *SEATED_PHILIP_ZONE = "obj_richquarter_bbt_richquarter_philip",
+                     *PHILIP_GATE = "gzz_richquarter_philip";
 const vector<string> POCKET_ITEMS{"get_matches", "get_philipwallet"};
+constexpr const char *POCKETS_OPEN = "clk_pocketopen2", *NOTE_READ = "read";  // kept as that event's state
 
 constexpr const char *DOOR = "anm_housephilipdoor_plat", *FLOWER_POTS = "anm_housephilipdoor_broom";
 constexpr const char* SOLDIERS_BOARD = "spr_housephilipdoor_mmg_back";
@@ -27,7 +29,7 @@ void rm_richquarter::Story() {
   CloseUp("zz_angelstatue");
   CloseUp("zz_housephilipdoor",
           {.PreOpen = [this] { ShowSoldiers(); }, .PreClose = [this] { engine.phone.SetDrag(true); }});
-  CloseUp("zz_philip");
+  CloseUp("zz_philip", {.Close = [this] { LeavePhilip(); }});
 
   Street();
   Philip();
@@ -38,7 +40,7 @@ void rm_richquarter::Story() {
   SceneWon("mg_trails").OpensWay("grm_richquarter_forest");
   SceneWon("ho_gardenho");
   // From then on he hangs in the cathedral's attic.
-  When("clk_outro2").Hides({PHILIP, SEATED_PHILIP_ZONE});
+  When("clk_outro2").Hides({PHILIP, SEATED_PHILIP_ZONE, PHILIP_STANDING, PHILIP_GATE});
 }
 
 void rm_richquarter::Street() {
@@ -68,8 +70,14 @@ Script rm_richquarter::use_forestmap() { co_await Wait(0); }
 // Philip
 
 void rm_richquarter::Philip() {
-  ld.NoteInit("spr_philip_note", "spr_philip_note_big", "clk_philip_note");
-  ld.NoteRelaseLock("spr_philip_note");
+  // It tells where he was going: he is not left for good before it was read.
+  ld.NoteInit("spr_philip_note", "spr_philip_note_big",
+              {.phrase = "clk_philip_note",
+               .func_open = [this] { cmn.Record(POCKETS_OPEN)->state = NOTE_READ; },
+               .func_close =
+                   [this] {
+                     if (IsPhilipDone()) ld.CloseSubRoom();
+                   }});
   BindClick(SEATED_PHILIP_ZONE, CURSOR_HAND, [this] { ld.ShowBbt("richquarter_philip"); });
 
   In("zz_philip");
@@ -93,23 +101,39 @@ void rm_richquarter::Philip() {
   Row("get_philipwallet").Opens();
 }
 
-// With the last thing out of his pockets he sags on to the step.
 Script rm_richquarter::TakeFromPocket(string event) {
   Locked lock(ld);
   Begin(event);
-  if (ld.CountRequirements(POCKET_ITEMS) == std::ssize(POCKET_ITEMS) - 1) {
+  if (ld.CountRequirements(POCKET_ITEMS) == std::ssize(POCKET_ITEMS) - 1 && IsNoteRead()) {
     ld.CloseSubRoom();
-    Set(PHILIP, {.alpha = 0, .visible = true});
-    Pose(PHILIP, "filip_sitting");
-    ld.Light(PHILIP_STANDING, false);
-    co_await ld.Light(PHILIP, true);
-    ld.ShowBbt("richquarter_philip");
+    co_await SitDown();
   }
   Finish(event);
 }
 
+// He was emptied first, and his note was read last.
+Script rm_richquarter::LeavePhilip() {
+  if (!IsPhilipDone() || !Exists(PHILIP_STANDING)) co_return;
+  Locked lock(ld);
+  co_await SitDown();
+  SeatPhilip();
+}
+
+bool rm_richquarter::IsNoteRead() const { return cmn.Record(POCKETS_OPEN)->state == NOTE_READ; }
+bool rm_richquarter::IsPhilipDone() const { return ld.CheckRequirements(POCKET_ITEMS) && IsNoteRead(); }
+
+// With nothing left to tell he sags on to the step.
+Script rm_richquarter::SitDown() {
+  Set(PHILIP, {.alpha = 0, .visible = true});
+  Pose(PHILIP, "filip_sitting");
+  ld.Light(PHILIP_STANDING, false);
+  co_await ld.Light(PHILIP, true);
+  ld.ShowBbt("richquarter_philip");
+}
+
 void rm_richquarter::SeatPhilip() {
-  if (!ld.CheckRequirements(POCKET_ITEMS)) return;
+  if (!IsPhilipDone()) return;
+  Set(PHILIP_GATE, {.visible = false, .input = false});
   Set(PHILIP, {.alpha = 1, .visible = true, .loop = true});
   Play(PHILIP, "filip_sitting");
   Delete(PHILIP_STANDING);

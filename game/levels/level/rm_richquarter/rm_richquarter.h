@@ -18,7 +18,11 @@ class rm_richquarter : public RoomModule {
 
   void Philip();
   Script TakeFromPocket(string event);
-  void SeatPhilip();  // once his pockets are empty
+  Script LeavePhilip();
+  bool IsNoteRead() const;
+  bool IsPhilipDone() const;  // his pockets are empty, and his note was read
+  Script SitDown();
+  void SeatPhilip();  // once he is done with
 
   void HouseDoor();
   Script win_toysoldiers();
