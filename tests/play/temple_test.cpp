@@ -99,6 +99,7 @@ TEST(TempleKeeper, WhoSkipsHimStillGetsBothGifts) {
     EXPECT_TRUE(player.IsDone("get_vostrorderext2") && player.IsDone("get_magicsphereext"));
     EXPECT_TRUE(Holds(player, "inv_vostrorderext2") && Holds(player, "inv_magicsphereext"));
     EXPECT_FALSE(player.Look("inv_magicsphereext").drag);
+    EXPECT_FALSE(player.CanReach("gfx_entrypointext_magicswordext_zone")) << "nobody to strike stands there yet";
     EXPECT_THAT(player.Faults(), IsEmpty());
   }
 }

@@ -44,7 +44,8 @@ void rm_entrypointext::Story() {
   SceneWon("ho_storyext");
   When("clk_viddarkkeeperext")
       .Hides({KEEPER})
-      .Shows({"spr_entrypointext_dark_keeper", "spr_entrypointext_reeling_keeper"});
+      .Shows({"spr_entrypointext_dark_keeper", "spr_entrypointext_reeling_keeper"})
+      .Enables({"gfx_entrypointext_magicswordext_zone"});
 }
 
 void rm_entrypointext::Hall() {
@@ -67,8 +68,7 @@ void rm_entrypointext::Hall() {
                 "obj_entrypointext_dlg_entrypointext_keeperext2_zone"})
       .Then([this] { Do(SECOND_TALK); });
   Speak("keeperext2", [this] { return KeeperGivesOrderAndSphere(); })
-      .Enables({"spr_entrypointext_vostrorderext2", "spr_entrypointext_magicsphereext",
-                "gfx_entrypointext_magicswordext_zone"})
+      .Enables({"spr_entrypointext_vostrorderext2", "spr_entrypointext_magicsphereext"})
       .Remarks()
       .Then([this] {
         FinishHandOver("get_vostrorderext2");
