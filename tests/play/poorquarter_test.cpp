@@ -135,6 +135,21 @@ TEST(PoorQuarter, ABallRollsOnToWhereAQuickHandLetGo) {
   }
 }
 
+TEST(PoorQuarter, NobodyTurnsAwayWhileABallStillRolls) {
+  Follower player;
+  OpenFlowerBed(player);
+  engine::Scene& scene = player.engine->scene;
+  const Point start = BallAt(player, 13);
+  scene.MovePointer(start);
+  scene.PressPointer();
+  scene.MovePointer(start + Point{-157, -2});
+  scene.ReleasePointer();
+  player.Wait(0.15);
+  EXPECT_FALSE(player.CanReach("obj_int_frame_subroom_button"));
+  player.Wait(1);
+  EXPECT_TRUE(player.CanReach("obj_int_frame_subroom_button"));
+}
+
 TEST(PoorQuarter, TheDiscTurnsAsFarAsAQuickHand) {
   Follower player;
   player.EnterBefore("win_neartower", "mg_neartower");

@@ -68,6 +68,7 @@ Script BallChains::FollowHand() {
   while (!Exists(SETTLING) && !ld.LockStateNow()) {
     const auto steps = NextSteps();
     if (steps.empty()) co_return;
+    const LockedCustom lock(ld, "balls");  // who left the flower bed meanwhile would miss the win
     for (const BallStep& step : steps) Roll(step);
 
     Create(SETTLING, Kind::Timer);
