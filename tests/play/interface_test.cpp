@@ -343,3 +343,12 @@ TEST(Interface, ARemarkFromTheLastRoomDoesNotStandOverTheFilm) {
   ASSERT_TRUE(player.Look("int_dialog_video").visible);
   EXPECT_FALSE(player.CanReach("obj_int_blackbartext_transpanent"));
 }
+
+TEST(Interface, WhatIsSaidOnArrivalDoesNotStandOverTheFilm) {
+  Player player;
+  player.EnterBefore("opn_forest", "rm_forest");
+  player.game->level->cmn.AddSubscriber("opn_forest", [&] { player.game->level->ld.ShowBbt("parts_missing"); });
+  player.Wait(4);
+  ASSERT_TRUE(player.IsDone("opn_forest") && player.Look("int_dialog_video").visible);
+  EXPECT_FALSE(player.CanReach("obj_int_blackbartext_transpanent"));
+}

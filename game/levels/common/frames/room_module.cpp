@@ -178,6 +178,7 @@ Script RoomModule::PlayCutScene(string event, Film film) {
 }
 
 Script RoomModule::PlayFilm(Film film) {
+  interface.BBTHide();
   HideHud(film.hud_fades);
   ld.SoundEnvStop();
   Set(name, {.active = false, .colour = film.darkens ? DARK : LIT});
