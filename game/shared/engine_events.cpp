@@ -26,7 +26,7 @@ void EngineEvents::SubscribeEvents() {
        [this](const Parameters&) { interface.InventoryAutoHideSet(!interface.InventoryAutoHideGet()); });
   hear(Event_ButtonMap_Click, [this](const Parameters&) { ld.ButtonMap_Click(); });
   hear(Event_ButtonMenu_Click, [this](const Parameters&) { cmn.DialogWindowShow("options", "game", FROM_CURSOR); });
-  hear(Event_FrameSubroom_Click, [this](const Parameters&) { cmn.CloseSubRoom(); });
+  hear(Event_FrameSubroom_Click, [this](const Parameters&) { ld.StepBackFromSubRoom(); });
   hear(Event_Tutorial_Click, [this](const Parameters& p) { ld.Tutorial_Click(Read(p, "button_id").Text()); });
   hear(Event_HoHint_NoObjects, [this](const Parameters&) { ld.HoHint_NoObjects(); });
   hear(Event_DialogHo_Show, [this](const Parameters&) { ld.DialogHo_Show(); });

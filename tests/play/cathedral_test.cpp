@@ -40,7 +40,7 @@ TEST(Cathedral, ANewStartTakesTheGearsOutAndLeavingTakesTheirPanelAway) {
   EXPECT_EQ(player.game->level->cmn.Record("win_details")->state,
             R"({"parts_rotate":[3,1,0,2,1,0],"parts_seted":[false,false,false,false,false,false]})");
 
-  player.Click("obj_int_frame_subroom_button");
+  player.game->level->cmn.CloseSubRoom();  // as the map closes it, the puzzle included
   player.Wait(2);
   player.Click("gzz_cathedral_confessional");
   player.Wait(2);

@@ -72,6 +72,20 @@ TEST_P(PuzzlesByHand, ADamagedBoardStartsAnew) {
   player.Solve(0);
 }
 
+TEST_P(PuzzlesByHand, ThePlayerStepsBackFromItBeforeItsCloseUpCloses) {
+  const string &close_up = GetParam().close_up, win = "win_" + GetParam().name;
+  if (GetParam().zone != "gfx_" + close_up + "_" + win + "_zone") return;  // it does not lie over the close-up
+  PuzzleSolver player(GetParam());
+  player.GoToPuzzle();
+  ASSERT_TRUE(player.Look("obj_" + close_up + "_" + win + "_zoom").input);
+  for (const bool stays : {true, false}) {
+    player.Click("obj_int_frame_subroom_button");
+    EXPECT_TRUE(player.WaitForQuiet());
+    EXPECT_FALSE(player.Look("obj_" + close_up + "_" + win + "_zoom").input);
+    EXPECT_EQ(player.game->level->cmn.IsInSubRoom(), stays);
+  }
+}
+
 TEST_P(PuzzlesByHand, AResetBringsTheStartBack) {
   PuzzleSolver player(GetParam());
   player.GoToPuzzle();

@@ -41,6 +41,10 @@ bool Places::ZzIsStarted(const string& place) const {
                      [this](const string& event) { return cmn.IsEventDone(event) || cmn.IsEventStart(event); });
 }
 
+void Places::StepBackFromSubRoom() {
+  if (!ld.LeaveZoom()) cmn.CloseSubRoom();
+}
+
 void Places::CloseSubRoom() {
   cmn.CloseSubRoom();
   interface.CheaterUpdateSubroom("");

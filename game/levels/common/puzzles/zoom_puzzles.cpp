@@ -25,6 +25,15 @@ void ZoomPuzzles::mmgZoomInit(const string& event, ZoomPuzzle puzzle) {
 
 void ZoomPuzzles::mmgZoomShow(const string& event) { Get(Overlay(event)).input ? ZoomOut(event) : ZoomIn(event); }
 
+bool ZoomPuzzles::LeaveZoom() {
+  for (const auto& [event, puzzle] : puzzles_) {
+    if (!Get(Overlay(event)).input) continue;
+    ZoomOut(event);
+    return true;
+  }
+  return false;
+}
+
 Script ZoomPuzzles::ZoomIn(string event) {
   const ZoomPuzzle puzzle = puzzles_[event];
   LockedCustom lock(ld, "mmgzoom");

@@ -24,6 +24,7 @@ class ZoomPuzzles : public Stagehand {
   void mmgZoomInit(const string& event, ZoomPuzzle puzzle = {});
   void mmgZoomShow(const string& event);   // opens it, or closes it
   void mmgZoomReset(const string& event);  // closes it at once
+  bool LeaveZoom();                        // closes the one that is open; false when none is
 
  private:
   string Overlay(const string& event) const;
