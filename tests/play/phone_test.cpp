@@ -309,11 +309,12 @@ TEST_P(PhoneTest, TheBackButtonStepsBackThroughTheStory) {
     player.Wait(3);
     level().ld.Lock(1);
     Back();
+    EXPECT_EQ(Top(), "") << "something happens in " << place;
+    level().ld.Lock(0);
+    Back();
     EXPECT_EQ(Top(), "options") << place;
-    EXPECT_TRUE(player.CanReach("dialog_options_button_right")) << "the lock is lifted";
     Back();
     EXPECT_EQ(Top(), "");
-    level().ld.Lock(0);
   }
 }
 

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr const char *FULL_LOCK = "obj_int_lock", *TAP_BLOCKER = "obj_port_tap_down";
+constexpr const char* TAP_BLOCKER = "obj_port_tap_down";
 
 }  // namespace
 
@@ -15,11 +15,10 @@ void port::AndroidBackPressed() {
   const Health profiles = engine.profiles.ListHealth();
   if (profiles == Health::None || (profiles == Health::Damaged && shown == "rm_menu")) return;
   // What is carried is put down first: used under an open window, it would hold the game for good.
-  if (!back_button_enabled_ || !scene.Dragged().empty()) return;
+  if (!back_button_enabled_ || !scene.Dragged().empty() || !ld.HeldLocks().empty()) return;
 
-  if (Exists(FULL_LOCK)) Set(FULL_LOCK, {.input = false});
   if (interface.GetIntShown() || Get(TAP_BLOCKER).input) return;
-  if (cmn.IsInSubRoom()) return cmn.CloseSubRoom();
+  if (cmn.IsInSubRoom()) return ld.StepBackFromSubRoom();
   if (cmn.LeaveScreen()) return;
   const bool is_played =
       shown.starts_with("mg_") || shown.starts_with("ho_") || std::ranges::count(game.room_names, shown);
