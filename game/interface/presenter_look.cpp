@@ -5,8 +5,8 @@
 
 namespace {
 
-constexpr double WINDOW_FADE = 0.6, SKIP_FADE = 0.3, SUBTITLE_FADE = 0.3;  // seconds
-constexpr double ZONE_MARGIN = 10;                                         // around a label
+constexpr double SKIP_FADE = 0.3, SUBTITLE_FADE = 0.3;  // seconds
+constexpr double ZONE_MARGIN = 10;                      // around a label
 
 }  // namespace
 

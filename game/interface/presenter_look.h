@@ -7,6 +7,8 @@ class Presenter;
 
 class PresenterLook : public WidgetLook {
  public:
+  static constexpr double WINDOW_FADE = 0.6;  // seconds
+
   explicit PresenterLook(Presenter& window);
 
   void Begin(bool skip_in_sight);  // dark, with the skip button out of reach

@@ -7,7 +7,7 @@ namespace {
 constexpr const char* BLACK = "spr_subroom_black_screen";
 constexpr double LAYER = 10;  // over the room, under the black screen
 constexpr double DARKNESS = 0.8;
-constexpr double SHOW_TIME = 0.5, HIDE_TIME = 0.5;
+constexpr double SHOW_TIME = 0.5;
 
 }  // namespace
 

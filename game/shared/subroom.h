@@ -13,6 +13,7 @@ struct SubRoomTable {
 class subroom : public Stagehand {
  public:
   static constexpr const char* SUBROOM = "subroom";  // holds the black back and the open close-up
+  static constexpr double HIDE_TIME = 0.5;           // seconds
 
   using Stagehand::Stagehand;
   void Init();

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr double CLOSED = 0.7;  // a window that closes now is gone by then
+constexpr double CLOSED = 1;  // a window that closes now is gone by then, and what lies behind takes clicks
 
 // Somebody who shows films, as the rooms do.
 struct Projectionist : Stagehand {

@@ -276,6 +276,30 @@ TEST(Interface, ATalkKeepsHurriedClicksFromTheRoom) {
   EXPECT_EQ(player.Look("txt_int_dialog_character").text.id, "str_seafront_mari1_2");
 }
 
+TEST(Interface, ALateClickHitsNothingBehindWhatGoesByItself) {
+  const struct {
+    const char *event, *room, *way, *last, *behind;
+    double goes;  // seconds
+  } cases[]{
+      {"dlg_seafront_mari1", "rm_seafront", "gfx_seafront_dlg_seafront_mari1_zone", "obj_int_dialog_character_skip",
+       "anm_simplemorphcollect_1", 0.6},
+      {"get_mechmouse", "rm_housemari", "gzz_housemari_ship", "gfx_ship_mechmouse", "obj_int_button_menu", 0.5},
+  };
+  for (const auto& [event, room, way, last, behind, goes] : cases) {
+    SCOPED_TRACE(event);
+    Hasty player(event, room);
+    player.Click(way);
+    player.Wait(1);
+    player.Click(last);
+    player.Wait(goes);
+    EXPECT_FALSE(player.CanReach(behind));
+    player.Wait(0.2);
+    EXPECT_FALSE(player.CanReach(behind)) << "for a moment longer";
+    player.Wait(0.5);
+    EXPECT_TRUE(player.CanReach(behind));
+  }
+}
+
 TEST(Interface, ANoticeGoesWhenThePlayerDoesSomethingElse) {
   Hasty player("use_mechmouse", "rm_seafront");
   for (const char* elsewhere : {"obj_int_button_lock", "gzz_seafront_boat"}) {

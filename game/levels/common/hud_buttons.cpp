@@ -43,7 +43,7 @@ void HudButtons::ButtonMap_Click() {
   if (prg.current == "std") cmn.SetEventDone("tutorial_map1");
   ld.DeleteHintFx();  // its offer to jump would lie over the map
   interface.MapShow();
-  if (!level.subroom.close_anim) ld.CloseSubRoom();
+  if (!level.subroom.close_anim) cmn.CloseSubRoom();
 }
 
 void HudButtons::SetWidgetsVisible(const vector<string>& widgets, bool visible, bool fast) {

@@ -8,6 +8,8 @@ namespace {
 constexpr const char* LOCK_LAMP = "spr_cheater_current_lock";
 constexpr const char* ROOM_LOCK_LAMP = "spr_cheater_current_rmlock";
 
+constexpr double LATE_CLICKS = 0.3;  // seconds
+
 }  // namespace
 
 void Locks::Indicate(const string& lamp, int state) const {
@@ -52,6 +54,11 @@ void Locks::LockCustom(const string& name, int state) {
   } else if (custom_.erase(name)) {
     interface.LockLayer("custom_" + name, false);
   }
+}
+
+Script Locks::GoesByItself(string what, double seconds) {
+  const LockedCustom lock(*this, "after_" + what);
+  co_await Wait(seconds + LATE_CLICKS);
 }
 
 vector<string> Locks::HeldLocks() const {

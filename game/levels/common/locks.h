@@ -18,6 +18,10 @@ class Locks : public Stagehand {
   void LockCustom(const string& name, int state);        // a layer for each name
   bool IsAnyCustomNow() const { return !custom_.empty(); }
 
+  // What goes by itself takes the clicks along that were meant for it: no press counts until it has gone, nor for a
+  // moment after.
+  Script GoesByItself(string what, double seconds);
+
   // Every lock that is held now, for those who watch the game from outside.
   vector<string> HeldLocks() const;
 

@@ -46,8 +46,8 @@ void Places::StepBackFromSubRoom() {
 }
 
 void Places::CloseSubRoom() {
+  if (cmn.IsInSubRoom()) ld.GoesByItself(cmn.GetCurrentSubRoom(), subroom::HIDE_TIME);
   cmn.CloseSubRoom();
-  interface.CheaterUpdateSubroom("");
 }
 
 void Places::ShowComplexItem(const string& item) {

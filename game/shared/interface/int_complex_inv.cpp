@@ -21,7 +21,7 @@ void int_complex_inv::Init(double layer) { Widget::Init(layer - 0.5); }
 void int_complex_inv::Show(const string& view) {
   if (GetState() != HIDDEN) return;
   view_ = view;
-  if (cmn.IsInSubRoom() && !level.subroom.close_anim) ld.CloseSubRoom();
+  if (cmn.IsInSubRoom() && !level.subroom.close_anim) cmn.CloseSubRoom();
   Open(view);
 }
 

@@ -24,7 +24,7 @@ Script int_map::Open() {
   interface.PlayerMovesOn();
   {
     const Locked lock(ld);
-    if (cmn.IsInSubRoom()) ld.CloseSubRoom();
+    if (cmn.IsInSubRoom()) cmn.CloseSubRoom();
     ld.HideComplexItem();
     LayPage(std::max(1, PageOf(GetObjectName(PlayersRoom()))));
     co_await Appear();

@@ -1,5 +1,6 @@
 #include "game/shared/interface/presenter.h"
 
+#include "game/levels/common/common_impl.h"
 #include "game/levels/common/port/port.h"
 
 namespace {
@@ -33,6 +34,7 @@ Script Presenter::Present(string object, double skip_after) {
 void Presenter::Closing() {
   Await({});
   Look().WithholdSkip();
+  ld.GoesByItself(name, PresenterLook::WINDOW_FADE);
 }
 
 void Presenter::TakeIn(const string& object) {

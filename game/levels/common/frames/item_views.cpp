@@ -3,6 +3,7 @@
 #include "game/shared/level.h"
 
 namespace {
+constexpr double VIEW_GOES = 0.5;  // seconds until it has closed
 string ItemOf(const StoryEvent& event) { return event.place.substr(event.place.rfind('_') + 1); }
 }  // namespace
 
@@ -41,5 +42,7 @@ HintRecord ItemViews::Whereabouts(const StoryEvent& event) const {
 void ItemViews::PlaceIsFinished(const StoryEvent& event) { interface.InventoryItemRemove("inv_" + ItemOf(event)); }
 
 void ItemViews::LeaveFinishedPlace(const StoryEvent& event) {
-  if (event.kind == EventKind::Get && ld.ZzCompleteCheck(event.name)) ld.HideComplexItem();
+  if (event.kind != EventKind::Get || !ld.ZzCompleteCheck(event.name)) return;
+  ld.GoesByItself(event.place, VIEW_GOES);
+  ld.HideComplexItem();
 }

@@ -84,6 +84,9 @@ Script MinigameModule::Win() {
     co_return;
   }
   // Something to take may still lie in the scene.
-  if (ld.ZzCompleteCheck(event)) cmn.GotoRoom(RoomAfterWin());
+  if (ld.ZzCompleteCheck(event)) {
+    ld.GoesByItself(name, room::FADE_TIME);
+    cmn.GotoRoom(RoomAfterWin());
+  }
   interface_impl.ShowMgAchievements();
 }

@@ -38,5 +38,7 @@ void PrizeMinigame::TakePrize() {
   if (cmn.IsEventDone(get_event)) return;
   cmn.SetEventDone(get_event);
   cmn.CallEventHandler(get_event);
-  if (ld.ZzCompleteCheck(get_event)) cmn.GotoRoom(parent);
+  if (!ld.ZzCompleteCheck(get_event)) return;
+  ld.GoesByItself(name, room::FADE_TIME);
+  cmn.GotoRoom(parent);
 }

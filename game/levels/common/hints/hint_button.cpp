@@ -133,7 +133,7 @@ bool HintButton::PointAtOpenNote(bool in_item_view) {
 void HintButton::OfferJump(const string& event, const string& room) {
   if (!jump_offered.empty()) return;
   ld.HideComplexItem();
-  if (!level.subroom.close_anim) ld.CloseSubRoom();
+  if (!level.subroom.close_anim) cmn.CloseSubRoom();
   jump_offered = event;
   interface.DialogHintShow(room);
 }
