@@ -142,6 +142,16 @@ def jingle(rng, body, over=.5, rate=30, spread=.12, pitch=1, **how):
     return mix(parts)
 
 
+def peal(rng, body="bell.great", over=6, bells=4, pitch=1, **how):
+    """Bells of one tower, each tuned to the others and swinging at its own pace."""
+    parts = []
+    for chord in (1, 5 / 4, 3 / 2, 2, 5 / 2)[:bells]:
+        at = np.arange(rng.uniform(0, .4), over, 1.5 * chord ** -.4)
+        at = at + rng.normal(0, .015, len(at)).clip(0)
+        parts.append(strikes(rng, body, at, rng.uniform(.7, 1, len(at)) / chord ** .5, pitch=pitch * chord, **how))
+    return mix(parts)
+
+
 def ratchet(rng, body, over=.6, rate="14", pitch=1, **how):
     """A pawl on a wheel: `rate` clicks a second, which may change: 8>20."""
     teeth = np.cumsum(ramp(rate, int(over * RATE))) / RATE

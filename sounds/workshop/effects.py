@@ -19,7 +19,8 @@ def make(sound):
     chances = sound.options.get("take", sound.name)
     layers = [sides_of(sound, layer, f"{chances} {k}") for k, layer in enumerate(sound.layers)]
     room = sound.options.get("room", "near")
-    x = np.stack([in_room(mix(parts), room, ear) for parts, ear in zip(zip(*layers), (LEFT, RIGHT))])
+    x = [in_room(mix(parts), room, ear) for parts, ear in zip(zip(*layers), (LEFT, RIGHT))]
+    x = np.stack([np.pad(side, (0, max(map(len, x)) - len(side))) for side in x])
     x = above(x, sound.number("low", LOWEST), 2)
     x = ring_of(x, sound.number("loop", 0)) if "loop" in sound.options else cut(x, sound)
     x *= gain(LOUD + sound.number("dB", 0) - max(loudest_moment(side) for side in x))

@@ -3,6 +3,9 @@ import numpy as np
 
 from creatures import VOWEL_LOUD, VOWELS
 from signals import RATE, band, between, drift, endless, gain, noise
+from small_sounds import crackle
+
+CRACKLE = 25  # how much louder than the breath of a fire
 
 # Beds: layers of low and high end in Hz, tilt in dB an octave, loudness in dB, how far it sinks between its swells, and
 # swells a second.
@@ -12,6 +15,7 @@ BEDS = {
     "sea": ((110, 700, -3, 0, .5, .25), (500, 3500, -4, 2, .1, .3)),
     "rain": ((900, 7000, -3, 0, .8, .3), (250, 900, -4, -8, .7, .2)),
     "leaves": ((1200, 5500, -2, 0, .15, .6), (300, 1500, -4, -4, .3, .3)),
+    "flames": ((90, 500, -3, -3, .4, 6), (500, 5000, -3, 0, .2, 6)),
     "room": ((120, 500, -4, 0, .7, .15), (300, 2000, -5, 0, .7, .2)),
     "cave": ((90, 300, -4, 0, .6, .15), (250, 900, -5, -3, .4, .2)),
 }
@@ -30,6 +34,24 @@ def bed(rng, of="wind", over=10, attack=.1):
     for low, high, tilt, db, sinks, a_second in BEDS[of]:
         out += gain(db) * endless(rng, n, band(low, high, tilt)) * drift(rng, n, sinks, 1, a_second)
     return out * comes_and_goes(n, attack)
+
+
+def paddles(rng, over=10, rate=2.2, attack=.1):
+    """A paddle steamer under way: one board after the other goes into the water."""
+    n = int(over * RATE)
+    turn = np.cumsum(rate * drift(rng, n, .94, 1, .3)) / RATE % 1
+    water = endless(rng, n, band(250, 3500, -4)) * drift(rng, n, .6, 1, 3)
+    return water * (.2 + np.minimum(1, 9 * turn) * np.exp(-5 * turn)) * comes_and_goes(n, attack)
+
+
+def flames(rng, over=10, crackles=60, attack=.1):
+    """A fire that burns on; `fire` is one that catches. crackles: a second, at its busiest."""
+    out = bed(rng, "flames", over, attack)
+    busy = drift(rng, len(out), .1, 1, .35) * comes_and_goes(len(out), attack)
+    for at in np.flatnonzero(rng.uniform(size=len(out)) < busy * crackles / RATE):
+        wood = crackle(rng)[:len(out) - at]
+        out[at:at + len(wood)] += CRACKLE * rng.exponential(.3) ** 1.4 * wood
+    return out
 
 
 def murmur(rng, over=10, people=16, attack=.1):
