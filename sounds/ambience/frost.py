@@ -62,9 +62,9 @@ def aud_wagonhoext_env():
     """A cosy wagon at noon: the samovar simmers, its lid trembles, cups answer, the wagon gives."""
     s = Loop(30, 1934)
     still_air(s, -59)
-    running_water(s, -52, -.7, 500, low=600, lively=2, room=.15)
+    running_water(s, -52, -.4, 500, low=600, lively=2, room=.15)
     s.bed(band(1800, 6000, tilt=-4), -61, (s.drift(.5, 1, 1.5), .3), wide=.3)  # its steam
-    now_and_then(s, "rattle tin over=.35 rate=15 pitch=2.2 soft=4 ring=.3", 4.2, -54, (-.75, -.65), room=.15)
+    now_and_then(s, "rattle tin over=.35 rate=15 pitch=2.2 soft=4 ring=.3", 4.2, -54, (-.5, -.3), room=.15)
     now_and_then(s, "tap cup pitch=1.3 soft=3 ring=.5", 5, -55, (-.6, -.2), room=.2)
     wood_gives(s, ((8.3, -51), (20.2, -52)), 250, 45, (-.3, .7), room=.4)
     s.room(.3, high=3800, delay=.005)
@@ -89,8 +89,8 @@ def aud_poorquarterext_env():
     """Thin snow in the afternoon: the forge burns in its corner, a cart horse waits, stiff washing, sparrows."""
     s = Loop(36, 1936)
     flags(s, -52, wind(s, -56, calm=.35), ((-.7, 2.6), (.35, 2.2)))
-    flames(s, -50, -.6, room=.2)
-    crackling(s, -55, .025, -.6)
+    flames(s, -50, -.4, room=.2)
+    crackling(s, -55, .025, -.4)
     at_times(s, hoof, ((3.7, -46), (4.6, -49), (14.4, -47), (24.9, -48), (25.5, -46)), .3, room=.25)
     at_times(s, hay, ((7.3, -50), (18.6, -51), (29.0, -50)), .2, room=.2)
     at_times(s, horse_blows, ((12.6, -49), (33.2, -50)), .2, room=.2)
@@ -103,9 +103,9 @@ def aud_poorquarterext_env():
 def aud_chainext_env():
     """In the smithy: a deep fire, chains and shoes on their hooks, a hen in the straw, the horse at the window."""
     s = Loop(32, 1937)
-    flames(s, -47, .65, room=.15)
-    crackling(s, -52, .015, .65)
-    log_settles(s, ((8.1, -50), (19.5, -52), (28.0, -50)), .65)
+    flames(s, -47, .4, room=.15)
+    crackling(s, -52, .015, .4)
+    log_settles(s, ((8.1, -50), (19.5, -52), (28.0, -50)), .4)
     now_and_then(s, "jingle link over=.6 rate=7 pitch=.5 soft=4", 5.5, -51, (-.2, .3), room=.35)
     now_and_then(s, cluck, 6, -45, (-.9, -.75), room=.3, closest=2.5)
     at_times(s, horse_blows, ((5.0, -50), (23.7, -51)), -.55, room=.3)

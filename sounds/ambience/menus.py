@@ -54,8 +54,8 @@ def aud_achievements_env():
 def aud_cards_env():
     """The album on the table: a low fire, the leaves of thick paper."""
     s = curtained_room(24, 1964)
-    flames(s, -54, -.7)
-    crackling(s, -58, .03, -.7)
+    flames(s, -54, -.4)
+    crackling(s, -58, .03, -.4)
     now_and_then(s, brush, 8, -54, (-.2, .3), room=.2)
     s.room(.4, high=3200, delay=.006)
     return s.finished(-39)

@@ -33,7 +33,7 @@ def aud_richquarter_env():
     s = Loop(36, 1891)
     gust = wind(s, -56, calm=.3, gusts=.12)
     leaves(s, -52, gust, .9, -.5)
-    crickets(s, ((4150, 3, 24, .92, -46, -.6, .8), (3950, 3, 22, 1.07, -50, .55, .7)))
+    crickets(s, -49, 8, .6, .95)
     moth = lambda rng: wings(rng, rng.uniform(.4, .9), "21>26", .35)
     now_and_then(s, moth, 6, -52, (.3, .4), room=.2)
     now_and_then(s, "tap pane pitch=3.2 soft=5 ring=.4", 4, -56, (.3, .4), room=.2)
@@ -47,7 +47,7 @@ def aud_forest_env():
     """Firs at night: wind in their tops, a few crickets in the grass, an owl, and another one that answers."""
     s = Loop(40, 1882)
     wind(s, -47)
-    crickets(s, ((4500, 5, 28, .70, -46, -.7, .75), (4250, 4, 26, .83, -51, .35, .6), (4700, 5, 30, .64, -53, .9, .7)))
+    crickets(s, -47)
     scurrying_leaves(s, ((9.5, -47), (24.0, -49), (35.2, -47)))
     s.room(.7, high=5000, delay=.02, loud=.7)
     s.lay(owl(s.rng, 640), 3.2, -42, .5, room=.85)
@@ -70,10 +70,10 @@ def aud_housephilip_env():
     """An officer's study at midnight: a low fire, the clock over it, and the cold street behind a door ajar."""
     s = Loop(34, 1893)
     still_air(s, -58)
-    clock(s, .6, -50, .8, pitch=.85)
-    flames(s, -55, .75)
-    crackling(s, -58, .03, .75)
-    log_settles(s, ((9.9, -55), (26.4, -54)), .8)
+    clock(s, .6, -50, .45, pitch=.85)
+    flames(s, -55, .45)
+    crackling(s, -58, .03, .45)
+    log_settles(s, ((9.9, -55), (26.4, -54)), .45)
     s.bed(band(200, 1100, tilt=-4), -55, (s.drift(.1, 1, .2), s.drift(.05, .3, .2)), wide=.3)  # the street
     wood_gives(s, ((17.3, -52),), 380, 20, .3)
     s.room(.4, high=3800, delay=.006)

@@ -212,16 +212,16 @@ def curtain(rng):
 
 # Small lives
 
-def crickets(s, singers, room=.35):
-    """(Hz, pulses, pulses a second, seconds between chirps, db, pan, how much of the time it sings) for each."""
-    for f, pulses, rate, every, db, pan, sings in singers:
-        count = round(s.length / every)
-        mood = s.drift(0, 1, .12)
-        for i in range(count):
-            at = (i + s.rng.uniform(0, .06)) * s.length / count
-            if mood[int(at * RATE) % s.n] < sings:
-                pitch, loud = f * s.rng.uniform(.997, 1.003), db - s.rng.uniform(0, 2)
-                s.lay(chirp(s.rng, pitch, pulses, rate), at, loud, pan, room)
+def crickets(s, db, count=6, every=.5, pitch=1.0, room=.35):
+    """Each with a tone and a pace of its own, the nearest as loud as db. One or two alone beep."""
+    for _ in range(count):
+        f, rate, own = 4600 * pitch * s.rng.uniform(.94, 1.06), s.rng.uniform(30, 42), s.rng.uniform(0, 6)
+        where, mood = s.rng.uniform(-.9, .9), s.drift(0, 1, .12)
+        chirps = round(s.length / every / s.rng.uniform(.9, 1.2))
+        for i in range(chirps):
+            at = (i + s.rng.uniform(0, .06)) * s.length / chirps
+            if mood[int(at * RATE) % s.n] < .8:  # it rests now and then
+                s.lay(chirp(s.rng, f, 4, rate), at, db - own - s.rng.uniform(0, 2), where, room)
 
 
 def bees(s, db, count=12, pan=(-.3, .3)):
