@@ -34,7 +34,7 @@ FOLDERS = {  # where the game looks for a sound: the first pattern that fits its
 }
 
 
-class Sound:
+class Output:
     """One file to render. `text` is all that it is made from."""
     quality = None  # of the coder, -1 to 10
     weight = None  # the slowest go first
@@ -52,7 +52,7 @@ class Sound:
         return checks.level(self.file)
 
 
-class Effect(Sound):
+class Effect(Output):
     quality = 1  # 6 to 12 KB each, 6 KB a second of film
     weight = 1
 
@@ -65,7 +65,7 @@ class Effect(Sound):
         write(effects.make(self.written), self.file, self.quality, self.made_from)
 
 
-class Background(Sound):
+class Background(Output):
     quality = 1.5  # 9 KB a second; below that, wind and rain turn into a steady hiss
     weight = 2
 
@@ -81,7 +81,7 @@ class Background(Sound):
         return f"{checks.level(self.file)}, {checks.seam(self.file)}"
 
 
-class Piece(Sound):
+class Piece(Output):
     quality = 2.5  # 10 KB a second
     weight = 3
 
