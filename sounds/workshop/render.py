@@ -61,8 +61,14 @@ class Effect(Output):
         self.written = written
 
     def render(self):
-        write = ogg.write_loop if "loop" in self.written.options else ogg.write
+        write = ogg.write_loop if self.loops() else ogg.write
         write(effects.make(self.written), self.file, self.quality, self.made_from)
+
+    def measured(self):
+        return checks.level(self.file) + (f", {checks.seam(self.file)}" if self.loops() else "")
+
+    def loops(self):
+        return "loop" in self.written.options
 
 
 class Background(Output):

@@ -47,7 +47,7 @@ def knock(f, soft=40):
 
 
 def steps(rng, over=2, rate=1.9, heel=350, scuff=.4):
-    """Somebody walks, never quite evenly: rate=3 runs; heel=250 is a boot, 500 a lady's shoe; scuff: grit on the ground."""
+    """Somebody walks, never quite evenly: rate=3 runs; heel=250 is a boot, 500 a shoe; scuff: grit on the ground."""
     at = np.arange(0, over, 1 / rate)
     at[1:] += rng.normal(0, .02 / rate, len(at) - 1)
     return mix([after(t, footstep(rng, heel, scuff) * rng.uniform(.7, 1)) for t in at])
