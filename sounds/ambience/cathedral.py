@@ -93,6 +93,7 @@ def aud_behindcathedral_env():
 def aud_behindcathedral_fire_env():
     """The thicket burns across the way: a broad fire that snaps thorns."""
     s = Loop(24, 1900)
+    s.bed(band(110, 600, tilt=-3), -47, s.drift(.5, 1, 4), room=.2)  # it roars
     flames(s, -42, .05)
     flames(s, -45, -.3)
     crackling(s, -47, .008, .05, room=.15)

@@ -39,7 +39,7 @@ def aud_bookstorage_env():
     s = Loop(34, 1911)
     still_air(s, -59)
     for pan in (-.5, 0, .35):  # the lamps
-        s.bed(band(2200, 5500, tilt=-4), -71, sides(s.drift(.7, 1, 2), pan), wide=.2)
+        s.bed(band(2200, 5500, tilt=-4), -77, sides(s.drift(.7, 1, 2), pan), wide=.2)
     at_times(s, lambda rng: brush(rng, 1.3, 250, 1600, 12), ((7.3, -52), (20.9, -53)), .5, room=.3)  # the globe
     now_and_then(s, brush, 6.5, -51, (-.8, .8), room=.25, closest=3)
     wood_gives(s, ((4.4, -56), (14.8, -54), (23.9, -57)), 240, 30, (-.8, .8), room=.45)

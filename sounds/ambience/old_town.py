@@ -46,8 +46,8 @@ def aud_richquarter_env():
 def aud_forest_env():
     """Firs at night: wind in their tops, a few crickets in the grass, an owl, and another one that answers."""
     s = Loop(40, 1882)
-    wind(s, -47)
-    crickets(s, -47)
+    wind(s, -50)
+    crickets(s, -46, 8)
     scurrying_leaves(s, ((9.5, -47), (24.0, -49), (35.2, -47)))
     s.room(.7, high=5000, delay=.02, loud=.7)
     s.lay(owl(s.rng, 640), 3.2, -42, .5, room=.85)

@@ -12,7 +12,7 @@ def aud_entrypointext_env():
     flames(s, -48, -.3, room=.15)
     crackling(s, -57, .025, -.3, room=.1)
     for f in (440, 660):  # what is not wood in that fire
-        hum(s, f, -58, s.drift(.1, 1, .5), -.25, room=.8)
+        hum(s, f, -62, s.drift(.1, 1, .5), -.25, room=.8)
     now_and_then(s, sparrow, 1.1, -53, (.2, .8), room=.85, spread=4)
     now_and_then(s, curtain, 9, -53, (-.4, .2), room=.6)
     s.room(2.6, high=4200, delay=.03)

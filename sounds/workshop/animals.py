@@ -4,7 +4,7 @@ from scipy.signal import lfilter
 
 from bodies import tap
 from signals import RATE, between, hump, noise, one_pole, seconds, wander
-from small_sounds import brush
+from small_sounds import brush, knock
 
 BEAK = ((1250, 1), (1900, .8), (3200, .3))  # where it resounds, in Hz, and how loud
 JAWS = ((700, 1), (1150, .8), (2600, .25))
@@ -195,8 +195,8 @@ def horse_blows(rng, over=1.1):
 
 
 def hoof(rng):
-    """One foot is put down elsewhere: the edge of the shoe, then the rest."""
-    return strung([(0, .5, tap(rng, "stone", pitch=.7, soft=1.5)), (.04, 1, tap(rng, "slab", pitch=2.2))])
+    """One foot is put down elsewhere: hollow horn, and iron on stone."""
+    return strung([(0, 1, knock(rng.uniform(560, 680), 12)), (.01, .4, tap(rng, "stone", pitch=1.2, soft=1.5))])
 
 
 def hay(rng, mouthfuls=4):
