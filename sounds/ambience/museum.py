@@ -14,7 +14,7 @@ def aud_nearmuseum_env():
     rain(s, -51, 2500, 900, room=.2)
     drips(s, .45, -50, (-.3, .9), room=.25)
     running_water(s, -51, -.75)  # the gutter
-    chains = ((5.5, -50), (16.9, -52), (27.6, -49))
+    chains = ((5.5, -53), (16.9, -55), (27.6, -52))
     at_times(s, "jingle link over=.7 rate=9 pitch=.6 soft=4", chains, .55, room=.5)
     s.room(1.0, high=3800, delay=.03, loud=.8)
     return s.finished(-33)

@@ -50,9 +50,9 @@ def aud_forest_env():
     crickets(s, -46, 8)
     scurrying_leaves(s, ((9.5, -47), (24.0, -49), (35.2, -47)))
     s.room(.7, high=5000, delay=.02, loud=.7)
-    s.lay(owl(s.rng, 640), 3.2, -42, .5, room=.85)
-    s.lay(coo(s.rng, 1.2), 18.7, -47, -.75, room=.9)
-    s.lay(owl(s.rng, 655), 27.5, -45, .62, room=.9)
+    s.lay(owl(s.rng, 640), 3.2, -50, .5, room=.85)
+    s.lay(coo(s.rng, 1.2), 18.7, -55, -.75, room=.9)
+    s.lay(owl(s.rng, 655), 27.5, -52, .62, room=.9)
     s.room(2.4, high=2600, delay=.12)
     return s.finished(-35)
 

@@ -10,7 +10,7 @@ def aud_nearstation_env():
     """Mist before dawn: the river under the planks, the station's clock, wires that sing, the first robin."""
     s = Loop(38, 1912)
     gust = wind(s, -56, calm=.4)
-    howl(s, -54, 190, 330, gust, wide=.2, room=.5)  # the wires
+    howl(s, -59, 230, 380, gust, wide=.2, room=.5)  # the wires
     running_water(s, -50, (-.5, .5), 500, low=700, room=.15)
     clock(s, 2, -49, 0, room=.5, pitch=.6)
     at_times(s, "tap latch pitch=.55 soft=6", ((8.2, -53), (9.0, -56), (27.3, -54)), -.3, room=.4)  # the cobbler's boot
@@ -25,7 +25,7 @@ def aud_ho_mail_env():
     s = Loop(32, 1913)
     wind(s, -55, calm=.35)
     now_and_then(s, brush, 2.6, -51, (-.7, .7), room=.2)
-    now_and_then(s, cluck, 4.4, -45, (-.95, -.75), room=.4, closest=2)
+    now_and_then(s, cluck, 4.4, -47, (-.95, -.75), room=.4, closest=2)
     now_and_then(s, "tap bell.small pitch=.42 soft=4 ring=.25", 6, -52, (.35, .45), room=.3)
     at_times(s, "rattle tin over=.25 rate=8 pitch=1.5 soft=4 ring=.4", ((7.7, -52), (22.4, -53)), -.3, room=.3)
     wood_gives(s, ((13.1, -49), (27.0, -51)), 210, 50, .3, room=.3)  # the coach on its springs
