@@ -118,6 +118,22 @@ TEST(RichQuarter, TheCaptainIsLeftOnlyWhenHisNoteWasRead) {
   }
 }
 
+TEST(RichQuarter, ThePlatesStandInTheStreetAsTheyWereLeft) {
+  Player player;
+  player.EnterBefore("win_symbols", "rm_richquarter");
+  const string plate = "spr_veranda_plate_1",
+               in_street = "spr_richquarter_plates_veranda_plate_1_veranda_plate_1_cover";
+  player.Wait(1);
+  for (const string& object : {string("gzz_richquarter_veranda"), plate}) {
+    player.Click(object);
+    player.Wait(2);
+  }
+  EXPECT_EQ(player.Look(in_street).alpha, 0);
+  player.Click("obj_int_button_reset");
+  player.Wait(1);
+  EXPECT_EQ(player.Look(in_street).alpha, 1);
+}
+
 // The story's order, which the bot keeps, is the other one.
 TEST(RichQuarter, TheSecondOfAPairMayComeFirst) {
   const struct {

@@ -52,7 +52,9 @@ Script SymbolPlates::StepTowards(vector<int> target) {
 // A new start is saved only with the next press.
 Script SymbolPlates::Reset() {
   Locked lock(ld);
-  if (lock.First()) co_await StepTowards(start);
+  if (!lock.First()) co_return;
+  co_await StepTowards(start);
+  Place();
 }
 
 bool SymbolPlates::IsPossible(const vector<int>& saved) const {
