@@ -85,6 +85,19 @@ const PuzzleCase PUZZLES[] = {
 
 INSTANTIATE_TEST_SUITE_P(Circus, PuzzlesByHand, testing::ValuesIn(PUZZLES), PuzzleName);
 
+TEST(Circus, AClickBesideTheOpenCodeWheelsDoesNotMoveThem) {
+  constexpr const char *ZONE = "gfx_cashbox_clk_combination_zone", *PLATE = "obj_cashbox_combination_mmg";
+  Player player;
+  player.EnterBefore("clk_combination", "rm_circussquare");
+  player.Wait(1);
+  for (const char* object : {"gzz_circussquare_cashbox", ZONE}) {
+    player.Click(object);
+    player.Wait(1);
+  }
+  player.Click(ZONE);
+  EXPECT_EQ(player.Look(PLATE).scale_x, 1);
+}
+
 TEST(Circus, BernardPaysOnEntryEvenIfHeIsNotHeardOut) {
   Player player;
   player.EnterBefore("dlg_circussquare_bernard2", "rm_circussquare");

@@ -30,9 +30,9 @@ void CodeWheels::Place() const {
 }
 
 Script CodeWheels::ZoomIn() {
+  if (std::exchange(opened_, true)) co_return;  // a click beside the plate, on the lock below it
   Locked lock(ld);
   Place();
-  opened_ = true;
   co_await Zoom(true);
   Set(PLATE, {.input = true});
 }
