@@ -16,3 +16,16 @@ const PuzzleCase CIPHER{
 }  // namespace
 
 INSTANTIATE_TEST_SUITE_P(HousePhilip, PuzzlesByHand, testing::Values(CIPHER), PuzzleName);
+
+TEST(HousePhilip, TheDiarysButtonsKeepToTheLeftEdgeWhenTheScreenChangesItsWidth) {
+  Player player;
+  player.EnterBefore("win_philipdiary", "rm_housephilip");
+  player.game->level->cmn.GotoRoom("mg_philipdiary");
+  player.Wait(2);
+  for (const bool wide : {false, true, false}) {
+    player.engine->settings.wide_screen = wide;
+    player.engine->ApplySettings();
+    player.Wait(0.1);
+    EXPECT_EQ(player.engine->scene.OnScreen("obj_int_button_reset").x, 68 - player.engine->device.WideMargin());
+  }
+}

@@ -10,7 +10,13 @@ MinigameModule::MinigameModule(Level& l, const string& scene_name, const string&
     : SceneModule(l, scene_name),
       event("win_" + GetObjectName(scene_name)),
       parent(parent_room),
-      win_enables_(win_enables) {}
+      win_enables_(win_enables) {
+  screen_mode_ = engine.messages.Subscribe(engine::message::INTERFACE_TEXTURES, [this](const auto&) {
+    if (cmn.GetShownRoom() != name) return;
+    PutButtonsBack();
+    MoveButtons();
+  });
+}
 
 void MinigameModule::Init() {
   ld.hint[event] = {.type = "win", .room = parent, .zz = name, .zz_gate = GateBetween(parent, name), .use_place = name};
@@ -38,6 +44,7 @@ void MinigameModule::MarkWayBack() const {
 
 void MinigameModule::PreOpen() {
   ld.SoundEnv(Ambience());
+  MoveButtons();
   Board().Load();
 }
 
@@ -48,7 +55,7 @@ void MinigameModule::Open() {
 }
 
 void MinigameModule::Close() {
-  for (const auto& [object, place] : std::exchange(usual_places_, {})) Set(object, {.x = place.x, .y = place.y});
+  PutButtonsBack();
   if (cmn.IsEventDone(event)) return;
   ld.SoundMgTheme(false);
   cmn.MiniGameHide(GetObjectName(name));
@@ -68,6 +75,10 @@ void MinigameModule::MoveButton(const string& button, Point to) {
     usual_places_.emplace(object, place);
     Set(object, {.x = place.x + way.x, .y = place.y + way.y});
   }
+}
+
+void MinigameModule::PutButtonsBack() {
+  for (const auto& [object, place] : std::exchange(usual_places_, {})) Set(object, {.x = place.x, .y = place.y});
 }
 
 Script MinigameModule::Win() {

@@ -19,15 +19,19 @@ class MinigameModule : public SceneModule {
   virtual Script Finale();          // the last picture of a won game
   virtual string RoomAfterWin() const { return parent; }
   Script Win();
-  // A button of the HUD that would lie over the board stands there, at the left edge, until the player leaves.
-  void MoveButton(const string& button, Point to);
+  // Buttons of the HUD that would lie over the board stand elsewhere until the player leaves. Asked again when the
+  // screen's width changes.
+  virtual void MoveButtons() {}
+  void MoveButton(const string& button, Point to);  // from the left edge
 
   const string event;  // "win_firevostral"
   const string parent;
 
  private:
   void MarkWayBack() const;
+  void PutButtonsBack();
 
   const string win_enables_;
   std::map<string, Point> usual_places_;  // of what belongs to the moved buttons
+  engine::Messages::Subscription screen_mode_;
 };

@@ -7,7 +7,6 @@ namespace {
 constexpr Point SKIP_AT{52, 420};
 }  // namespace
 
-void mg_bridgemg::PreOpen() {
+void mg_bridgemg::MoveButtons() {
   if (engine.device.WideMargin() <= 0) MoveButton("obj_int_button_skip_impl", SKIP_AT);
-  MinigameModule::PreOpen();
 }

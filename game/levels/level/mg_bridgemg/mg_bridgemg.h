@@ -7,10 +7,9 @@ class mg_bridgemg : public MinigameModule {
  public:
   explicit mg_bridgemg(Level& l) : MinigameModule(l, "mg_bridgemg", "rm_nearmuseum") {}
 
-  void PreOpen() override;
-
  protected:
   Puzzle& Board() override { return train_; }
+  void MoveButtons() override;
 
  private:
   bridgemg::GearTrain train_{level, [this] { Win(); }};

@@ -11,10 +11,9 @@ void mg_philipdiary::Init() {
       get_event, [this] { Delete(philipdiary::LEAF); }, name);
 }
 
-void mg_philipdiary::PreOpen() {
+void mg_philipdiary::MoveButtons() {
   MoveButton("obj_int_button_reset", RESET_AT);
   MoveButton("obj_int_button_info", INFO_AT);
-  PrizeMinigame::PreOpen();
 }
 
 void mg_philipdiary::LookWon() { Pose(philipdiary::LEAF, "list2", LAST_FRAME); }

@@ -8,10 +8,10 @@ class mg_philipdiary : public PrizeMinigame {
   explicit mg_philipdiary(Level& l) : PrizeMinigame(l, "mg_philipdiary", "rm_housephilip", "cipher") {}
 
   void Init() override;
-  void PreOpen() override;
 
  protected:
   Puzzle& Board() override { return board_; }
+  void MoveButtons() override;
   void LookWon() override;
 
  private:
