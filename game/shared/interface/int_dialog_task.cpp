@@ -5,6 +5,7 @@
 
 void int_dialog_task::Show(const string& task, const string& state, Callback end) {
   end_ = std::move(end);
+  new_task_ = state == "new_task" ? task : "";
   look_.Write("str_dialog_task_header_" + state, "str_dialog_task_" + task);
   Settle(SHOWING);
   StopsTelling();

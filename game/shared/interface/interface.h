@@ -232,7 +232,7 @@ class interface : public Stagehand {
   // when it is shown.
   void DialogTaskShow(string task = "", const string& state = "current_task", Callback end = {});
   void DialogTaskHide();
-  bool IsTaskUnread() const;
+  string UnreadNewTask() const;  // told a moment ago
 
   // Achievements and collectibles announce themselves here (achievements)
   void AchShow(AchievementNotice notice);

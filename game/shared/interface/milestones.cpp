@@ -78,9 +78,9 @@ void interface::DialogTaskShow(string task, const string& state, Callback end) {
   dialog->Show(task, state, std::move(end));
 }
 
-bool interface::IsTaskUnread() const {
+string interface::UnreadNewTask() const {
   const auto* dialog = Added<int_dialog_task>();
-  return dialog && dialog->IsUnread();
+  return dialog && dialog->IsUnread() ? dialog->NewTask() : "";
 }
 
 void interface::DialogTaskHide() {

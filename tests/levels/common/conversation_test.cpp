@@ -3,6 +3,7 @@
 
 #include "game/shared/interface/int_blackbartext.h"
 #include "game/shared/interface/int_dialog_character.h"
+#include "game/shared/interface/int_dialog_task.h"
 #include "tests/bare_level.h"
 
 using testing::ElementsAre;
@@ -62,6 +63,29 @@ TEST_F(Talks, TheOneWhoSpeaksStandsInTheLight) {
   EXPECT_TRUE(mari.scale_x > 1 && mari.colour.r == 1 && mari.z > smith.z);
   ld.SkipClick();
   ExpectQuiet();
+}
+
+TEST_F(Talks, OnlyANewTaskThatStillStandsIsToldAgainAfterThem) {
+  level.interface.WidgetAdd("int_dialog_task");
+  const auto* dialog = level.interface.Added<int_dialog_task>();
+  string& current = game.profile.task_current["std"];
+  const auto is_told_again = [&](const string& told_as, const string& task_after_talk) {
+    current = "leveltask_1";
+    level.interface.DialogTaskShow(current, told_as);
+    Pass(0.3);
+    ld.StartConversation(Smith());
+    Pass(1);
+    ld.SkipClick();
+    current = task_after_talk;
+    Pass(2);
+    const bool told = dialog->IsOnScreen();
+    level.interface.DialogTaskHide();
+    Pass(1);
+    return told;
+  };
+  EXPECT_TRUE(is_told_again("new_task", "leveltask_1"));
+  EXPECT_FALSE(is_told_again("new_task", "leveltask_2"));
+  EXPECT_FALSE(is_told_again("current_task", "leveltask_1"));
 }
 
 TEST_F(Talks, ReadToTheEndOrSkippedTheyHandOverOnce) {

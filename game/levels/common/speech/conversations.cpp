@@ -22,7 +22,7 @@ void Conversations::StartConversation(Conversation conversation) {
   now_ = std::move(conversation);
 
   interface.BBTHide();
-  task_waits_ = interface.IsTaskUnread();  // it came a moment ago, and is told again after the talk
+  task_waits_ = interface.UnreadNewTask();
   interface.DialogTaskHide();
   ld.HideComplexItem();  // it would lie over the speaker
   ld.InterfaceSetVisible(false);
@@ -79,7 +79,7 @@ void Conversations::DialogCharacterHide() {
   ld.InterfaceSetVisible(true);
   if (!over.dialog_character_loc.empty()) Fade(over.dialog_character_loc, 1, FIGURE_FADE);
   FadeOut(talk, lips);
-  if (std::exchange(task_waits_, false)) interface.DialogTaskShow("", "new_task");
+  if (!task_waits_.empty()) TellTaskAgain(std::exchange(task_waits_, ""));
 
   if (over.hand_over) over.hand_over();
   if (over.end) over.end();
@@ -90,6 +90,14 @@ Script Conversations::FadeOut(string talk, vector<string> lips) {
   co_await Fade(talk, 0, SCENE_FADE);
   Detach(talk);
   for (const string& video : lips) Detach(video);
+}
+
+// It came a moment before the talk. What the talk leads to is played first, and may be the next task.
+Script Conversations::TellTaskAgain(string task) {
+  do {
+    co_await Wait(SCENE_FADE);
+  } while (IsTalking() || !ld.HeldLocks().empty());
+  if (profile.task_current[prg.current] == task) interface.DialogTaskShow(task, "new_task");
 }
 
 // Voices and lips

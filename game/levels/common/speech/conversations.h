@@ -39,6 +39,7 @@ class Conversations : public Stagehand {
  private:
   Script FadeIn(string talk);
   Script FadeOut(string talk, vector<string> lips);
+  Script TellTaskAgain(string task);
   void Speak();
   void FallSilent(int phrase);
   void MoveLips(int phrase);
@@ -51,6 +52,6 @@ class Conversations : public Stagehand {
   string Speaker(int phrase) const;
 
   Conversation now_;
-  int phrase_ = 0;  // the one in the window; 0: nobody talks
-  bool task_waits_ = false;
+  int phrase_ = 0;     // the one in the window; 0: nobody talks
+  string task_waits_;  // until the talk is over
 };
