@@ -252,3 +252,27 @@ TEST_F(Widgets, TheWinBoxIsClosedOnce) {
   }
   EXPECT_EQ(closed, 2);
 }
+
+TEST_F(Widgets, ANoticeWaitsUntilTheWinBoxHasGone) {
+  Add({"int_panel_notification", "int_dialog_ho"});
+  const Object& notice = scene.Get("int_panel_notification");
+  const Object& text = scene.Get("txt_int_panel_notification_achievement");
+  scene.Create("spr_mail_win", Kind::Picture);
+  const auto tell = [&](const string& what) {
+    level.interface.PanelNotificationShow({.text = "str_achievement_" + what, .count = 3});
+  };
+  tell("ho_less_3min");
+  Pass(1);
+  level.interface.DialogHoShow("mail");
+  tell("card");
+  Pass(5);
+  EXPECT_FALSE(notice.visible) << "a click on it would fall on the box";
+  Click("obj_int_dialog_ho_button");
+  Pass(1.5);
+  EXPECT_TRUE(notice.visible);
+  EXPECT_EQ(text.text.id, "str_achievement_ho_less_3min_3") << "it was hardly seen before";
+  Pass(4);
+  EXPECT_EQ(text.text.id, "str_achievement_card");
+  Pass(5);
+  EXPECT_FALSE(notice.visible);
+}

@@ -11,6 +11,7 @@ class int_dialog_ho : public Widget {
   void MouseDown();
 
  private:
+  void CoverNotices(bool covered) const;
   // Nothing in the scene below is clicked until the box is gone.
   bool TakesInput() const override { return GetState() != HIDDEN; }
 

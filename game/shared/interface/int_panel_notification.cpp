@@ -36,14 +36,29 @@ int_panel_notification::int_panel_notification(Level& for_level) : Widget(for_le
 
 void int_panel_notification::Show(const AchievementNotice& notice) {
   waiting_.push_back(notice);
-  if (GetState() == HIDDEN) ShowAll();
+  GoOn();
+}
+
+void int_panel_notification::GoOn() {
+  if (GetState() == HIDDEN && !covered_) ShowAll();
+}
+
+void int_panel_notification::Cover(bool covered) {
+  covered_ = covered;
+  if (!covered) return GoOn();
+  if (GetState() != SHOWING && GetState() != SHOWN) return;
+  waiting_.push_front(shown_);
+  leave_ = {};
+  scene.StartTimer(STAY_TIMER, 0);  // takes the script with it that waits for the card to leave
+  Vanish().Then([this] { GoOn(); });
 }
 
 Script int_panel_notification::ShowAll() {
-  while (!waiting_.empty()) {
-    card_ = CardFor(waiting_.front(), profile.achievements);
-    look_.SetExtended(waiting_.front().card, card_);
+  while (!waiting_.empty() && !covered_) {
+    shown_ = waiting_.front();
     waiting_.pop_front();
+    card_ = CardFor(shown_, profile.achievements);
+    look_.SetExtended(shown_.card, card_);
     Explain();
     co_await Appear();
     co_await Until([this](Callback leave) {

@@ -19,13 +19,18 @@ class int_panel_notification : public Widget {
   void Show(const AchievementNotice& notice);
   void Hide();
   void MouseDown();  // the card's button
+  // While something lies over it that takes its clicks, a card waits out of sight.
+  void Cover(bool covered);
 
  private:
+  void GoOn();
   Script ShowAll();
   void Explain() const;
 
   int_panel_notification_impl look_{*this};
+  AchievementNotice shown_;
   NoticeCard card_;
   std::deque<AchievementNotice> waiting_;
+  bool covered_ = false;
   Callback leave_;  // set while a card stays
 };
