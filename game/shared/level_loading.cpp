@@ -11,11 +11,11 @@ void LevelLoading::LevelSwitch(const string& point, const string& param) {
 }
 
 void LevelLoading::LeaveLevel() {
-  ApplicationClose();
+  KeepWhatRuns();
   cmn.ProfileSave();
 }
 
-void LevelLoading::ApplicationClose() {
+void LevelLoading::KeepWhatRuns() {
   if (is_inmenunow) return;
   interface_impl.SaveAchievementsTimers();
   cmn.SaveInterfaceTimers();
@@ -53,12 +53,14 @@ void LevelLoading::LevelLoad(const string& chapter, const string& progress_type,
     return LevelSwitch("menu");
   }
   profile.currentprogress = progress_type;
-  profile.progress[progress_type].common.chapter = chapter;
+  ProgressCommonRecord& record = profile.progress[progress_type].common;
+  record.chapter = chapter;
   cmn.UpdateGameMode(profile.gamemode);
   interface.InventoryAutoHideLoad();
   interface.ButtonHintReload(profile.Current().common.hinttimer);
 
   prg.current = progress_type;
+  if (prg.IsStory()) record.gamestart = true;
   if (!jump.empty()) JumpTo(jump);
   Replay(progress_type);
   for (const string& name : game.room_names)
@@ -164,10 +166,7 @@ bool LevelLoading::CanPlay(const string& story) {
 
 void LevelLoading::PlayStory(const string& story) {
   profile.currentprogress = story;
-  ProgressCommonRecord& record = profile.Current().common;
-  record.gamestart = true;
-  record.chapter = FreshProgress(story).common.chapter;
-  LevelSwitch(record.chapter);
+  LevelSwitch(FreshProgress(story).common.chapter);
 }
 
 void LevelLoading::MenuPlay() {

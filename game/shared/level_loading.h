@@ -47,7 +47,7 @@ class LevelLoading : public Stagehand {
   string is_fromgame;  // "game" when the menu was entered from a chapter
 
  private:
-  void ApplicationClose();  // what still runs goes into the profile
+  void KeepWhatRuns();  // in the profile
   void JumpTo(const string& key_or_event);
   string RoomBefore(const string& event) const;
   void InitLevelModules(const vector<string>& modules);

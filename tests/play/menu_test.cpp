@@ -223,7 +223,6 @@ TEST_F(MenuTest, TheStoryWaitsForTheOptionsAndTheyLeadBackToTheMenu) {
 
 TEST_F(MenuTest, AStoryIsBegunAnewOnlyWhenThePlayerSaysSo) {
   player.EnterBefore("clk_breaksping", "rm_seafront");
-  Profile().progress["std"].common.gamestart = true;
   player.Enter("menu", "game");
   player.Wait(2);
   ClickMenu("play");
