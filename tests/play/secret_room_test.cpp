@@ -128,6 +128,16 @@ TEST(SecretRoom, ClosesOnlyTheTabsThatItHas) {
   EXPECT_TRUE(player.engine->scene.IsShown("obj_secretroomscr_minigames"));
 }
 
+TEST(SecretRoom, AGameIsResetFromTheHuntsTabToo) {
+  Visitor player;
+  player.game->profile.Current().events["win_firevostral"].done = true;
+  player.Press("secretgame");
+  player.game->level->Find("rm_secretroomscr")->Call("ResetHoGame");
+  player.game->level->Find("rm_secretroomscr")->Call("ResetMgGame");
+  player.Wait(2);
+  EXPECT_FALSE(player.IsDone("win_firevostral"));
+}
+
 TEST(SecretRoom, AMinigameThatWasSetUpAgainIsStillWon) {
   Visitor player;
   auto& room = dynamic_cast<rm_secretroomscr&>(*player.game->level->Find("rm_secretroomscr"));
@@ -234,6 +244,9 @@ TEST(MorphHunt, OnlyAFasterHuntIsTheNewBest) {
     player.Enter("levelsgm");
     player.Wait(5);
     EXPECT_EQ(player.Reads("txt_secretroomscr_new_time"), "Your time: " + hunt.shown);
+    player.engine->messages.Send(engine::message::KEY, {{"key", hunt.time > 9 ? "escape" : "enter"}});
+    player.Wait(1);
+    EXPECT_TRUE(player.CanReach("spr_secretroomscr_button_play"));
     EXPECT_NEAR(player.game->profile.Current().common.time_sgm.value_or(0), hunt.best, 0.01);
   }
 }

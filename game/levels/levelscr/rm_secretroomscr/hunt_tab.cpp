@@ -23,6 +23,10 @@ HuntTab::HuntTab(Level& for_level) : Stagehand(for_level) {
     ClearRun();
     PlayHunt();
   });
+  keys_ = engine.messages.Subscribe(engine::message::KEY, [this](const engine::Parameters& p) {
+    const string key = Read(p, "key").Text();
+    if ((key == "enter" || key == "escape") && scene.PressPoint(TIME_BUTTON)) Get(TIME_BUTTON).press(TIME_BUTTON);
+  });
 }
 
 void HuntTab::PlayHunt() {

@@ -24,6 +24,8 @@ class HuntTab : public Stagehand {
   Script ShowTime(Times times);  // on a panel, those that there are
   void ClearRun();               // the next hunt begins anew
   ProgressCommonRecord& Run() const { return profile.progress["sgm"].common; }
+
+  engine::Messages::Subscription keys_;  // Return and Escape close the panel too
 };
 
 }  // namespace secretroomscr

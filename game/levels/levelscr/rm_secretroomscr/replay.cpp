@@ -14,9 +14,9 @@ string rm_secretroomscr::SceneOf(Tab list, int entry) {
 
 void rm_secretroomscr::Play() {
   if (tab_ == HUNT) return hunt_.PlayHunt();
-  const string played = ShownScene();
+  const string played = ShownScene(tab_);
   if (loaded_.insert(played).second) {
-    ForgetIfWon();  // the program was closed over the box of a won search
+    ForgetIfWon(tab_);  // the program was closed over the box of a won search
     InitShownScene(tab_).Load();
     cmn.AddSubscribersToQueue("win_" + GetObjectName(played));  // among them what restores an unfinished play
   }
@@ -44,19 +44,19 @@ void rm_secretroomscr::GotoRoom(const string& room) {
 void rm_secretroomscr::Reset() { cmn.DialogWindowShow("common", tab_ == HUNT ? "resetsgm" : "resetscr", FROM_CURSOR); }
 
 void rm_secretroomscr::StartOver() {
-  cmn.Record("win_" + GetObjectName(ShownScene()))->done = true;
-  ResetGame();
+  cmn.Record("win_" + GetObjectName(ShownScene(tab_)))->done = true;
+  ResetGame(tab_);
 }
 
 // A game that is won is forgotten, and the chapter starts again with a fresh copy of its scene.
-void rm_secretroomscr::ResetGame() {
-  if (ForgetIfWon()) cmn.LevelSwitch(level.point, name);
+void rm_secretroomscr::ResetGame(Tab list) {
+  if (ForgetIfWon(list)) cmn.LevelSwitch(level.point, name);
 }
 
-bool rm_secretroomscr::ForgetIfWon() {
-  const string played = GetObjectName(ShownScene());
+bool rm_secretroomscr::ForgetIfWon(Tab list) {
+  const string played = GetObjectName(ShownScene(list));
   if (!cmn.IsEventDone("win_" + played)) return false;
   *cmn.Record("win_" + played) = {};
-  if (tab_ == SEARCHES) cmn.Record("opn_" + played)->done = false;
+  if (list == SEARCHES) cmn.Record("opn_" + played)->done = false;
   return true;
 }

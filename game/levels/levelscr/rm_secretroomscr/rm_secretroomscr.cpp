@@ -37,8 +37,8 @@ rm_secretroomscr::rm_secretroomscr(Level& l) : SceneModule(l, "rm_secretroomscr"
       if (number == std::to_string(tab + 1)) CloseScr(tab);
   });
   Offer("GotoRoom", &rm_secretroomscr::GotoRoom);
-  Offer("ResetMgGame", &rm_secretroomscr::ResetGame);
-  Offer("ResetHoGame", &rm_secretroomscr::ResetGame);
+  Offer("ResetMgGame", [this](const string&) { ResetGame(MINIGAMES); });
+  Offer("ResetHoGame", [this](const string&) { ResetGame(SEARCHES); });
 }
 
 void rm_secretroomscr::BindButton(const string& button, Handler press) {
@@ -124,7 +124,7 @@ void rm_secretroomscr::ShowEntry() {
   Set("txt_secretroomscr_panel", {.text = "str_secretgame_" + TABS[tab_]});
   Set(ARROWS, {.input = tab_ != HUNT});
   if (tab_ == HUNT) return;
-  Set("txt_secretroomscr_" + TABS[tab_] + "_name", {.text = "pop_" + GetObjectName(ShownScene())});
+  Set("txt_secretroomscr_" + TABS[tab_] + "_name", {.text = "pop_" + GetObjectName(ShownScene(tab_))});
   Set("txt_secretroomscr_arrow_counter", {.raw_text = CounterOf(tab_)});
 }
 

@@ -37,12 +37,12 @@ class rm_secretroomscr : public SceneModule {
   // The replays (replay.cpp)
   static const vector<string>& ListOf(Tab list);
   static string SceneOf(Tab list, int entry);  // "mg_riddle"
-  string ShownScene() const { return SceneOf(tab_, current_[tab_]); }
+  string ShownScene(Tab list) const { return SceneOf(list, current_[list]); }
   void Play();
   SceneModule& InitShownScene(Tab list);  // gives a fresh copy of it
   void StartOver();                       // the player's wish
-  void ResetGame();                       // after a win
-  bool ForgetIfWon();                     // whether the shown one was
+  void ResetGame(Tab list);               // after a win
+  bool ForgetIfWon(Tab list);             // whether the shown one was
   void GotoRoom(const string& room);
 
   Tab tab_ = MINIGAMES;
