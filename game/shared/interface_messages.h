@@ -7,6 +7,7 @@ inline constexpr const char* Event_ButtonInfo_Click = "Event_ButtonInfo_Click";
 inline constexpr const char* Event_ButtonReset_Click = "Event_ButtonReset_Click";
 inline constexpr const char* Event_ButtonSkip_Click = "Event_ButtonSkip_Click";  // skip_ready
 inline constexpr const char* Event_ButtonLock_Click = "Event_ButtonLock_Click";
+inline constexpr const char* Event_Inventory_Lock_Change = "Event_Inventory_Lock_Change";  // changeto: auto-hide
 inline constexpr const char* Event_ButtonMap_Click = "Event_ButtonMap_Click";
 inline constexpr const char* Event_ButtonMenu_Click = "Event_ButtonMenu_Click";
 inline constexpr const char* Event_FrameSubroom_Click = "Event_FrameSubroom_Click";

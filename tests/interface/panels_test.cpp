@@ -3,6 +3,7 @@
 class HoTest : public BarsTest {
  protected:
   HoTest() : BarsTest("ho_shop") {
+    level.cmn.SubscribeEvents();
     profile.Current().events["win_shop"];
     level.game.relations["ho_shop"].exitroom = "rm_seafront";
     AddModule("ho_shop").Offer("HoComplete", [this](const string&) { ++completed; });

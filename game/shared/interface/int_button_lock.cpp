@@ -26,4 +26,5 @@ void int_button_lock::MouseDown() {
 void int_button_lock::SetLock(bool autohide) {
   Set("spr_int_button_lock", {.alpha = autohide ? 1 : 0});
   Set("spr_int_button_lock_1", {.alpha = autohide ? 0 : 1});
+  engine.messages.Send(Event_Inventory_Lock_Change, {{"changeto", autohide}});
 }

@@ -32,6 +32,7 @@ int_inventory::int_inventory(Level& for_level) : Widget(for_level, NAME, SHOWN) 
   strip_.may_be_used = [this](const string& item) { return !not_dropable_.contains(item); };
   strip_.on_home = [this] { Hide(); };
   SetAutohide(true);
+  Hear(Event_Inventory_Lock_Change, [this](const auto& p) { look.Change_Inputrect(Read(p, "changeto").On()); });
   Hear(Command_Inventory_IncreaseZ, [this](const auto&) { Set(NAME, {.z = Get(NAME).z + 1}); });
   Hear(Command_Inventory_DecreaseZ, [this](const auto&) { Set(NAME, {.z = Get(NAME).z - 1}); });
 }
@@ -132,7 +133,6 @@ bool int_inventory::IsSomethingFlying() const { return !flights_.empty() || stri
 
 void int_inventory::SetAutohide(bool autohide, bool force) {
   autohide_ = autohide;
-  look.Change_Inputrect(autohide);
   if (autohide || !force) return;
   open_ = true;
   look.ShowAtOnce();

@@ -72,5 +72,5 @@ vector<HoHintTarget> int_itempanel::HintFor(const HoItemEntry& item) const {
 }
 
 void int_itempanel::TryCompleteHo() {
-  if (GetState() != HIDDEN && items_.empty()) ld.DialogHo_Show();
+  if (GetState() != HIDDEN && items_.empty()) engine.messages.Send(Event_DialogHo_Show);
 }

@@ -68,7 +68,7 @@ Script int_taskpanel::Collect(int row, string object) {
   Draw(row);
   // Of several quick finds the last one closes the list.
   if (effects_ > 0) co_return;
-  if (IsComplete()) ld.DialogHo_Show();
+  if (IsComplete()) engine.messages.Send(Event_DialogHo_Show);
   ld.LockCustom(COMPLETE_LOCK, 0);
 }
 
@@ -104,7 +104,7 @@ void int_taskpanel::ShowHoHint() {
       blocked = true;
   }
 
-  if (hints.empty() && blocked) return ld.HoHint_NoObjects();
+  if (hints.empty() && blocked) return engine.messages.Send(Event_HoHint_NoObjects);
   if (hints.empty()) return Trace("Warning! No available tasks for hinterface.");
   vector<HoHintTarget> targets;
   for (const string& object : hints[engine.random.Whole(0, static_cast<int>(hints.size()) - 1)]) {
