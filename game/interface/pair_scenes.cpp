@@ -11,7 +11,8 @@ namespace {
 
 const vector<string> TASKS{"aaa", "bbb", "ccc", "ddd", "eee", "fff"};
 const vector<string> NUMS{"1", "2"};
-constexpr double LOOK_AT_BOTH = 0.5;  // seconds, in a scene without clips
+constexpr double LOOK_AT_BOTH = 0.5;        // seconds, in a scene without clips
+constexpr double LOOK_AT_WRONG_PAIR = 1.2;  // before it shuts again
 
 // How the containers of a task sound when they close, by scene.
 const std::map<string, std::map<string, std::map<string, string>>> CLOSING_SOUNDS{
@@ -140,6 +141,7 @@ Script PairScenes::Collect(string scene_name, string task, bool associations) {
 }
 
 Script PairScenes::CloseAgain(string scene_name, Opened first, Opened second, bool associations) {
+  if (!associations) co_await Wait(LOOK_AT_WRONG_PAIR);
   if (auto* panel = interface.Added<int_panelhopair>()) panel->look.ClearTask();
   for (const Opened& one : {first, second}) {
     Set(Container(scene_name, one.task, one.num), {.input = true});

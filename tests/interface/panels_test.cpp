@@ -157,8 +157,10 @@ TEST_F(PairTest, TwoOfATaskAreFoundAndOthersCloseAgain) {
   Open("aaa", "1");
   EXPECT_FALSE(ld.LockStateNow());
   Open("bbb", "1");
-  EXPECT_TRUE(ld.LockStateNow());  // both close
   Pass(1);
+  EXPECT_EQ(Look("anm_pairs_anim_open_aaa_1").player.function, "anim_open_aaa_1") << "there is time to look at both";
+  EXPECT_TRUE(ld.LockStateNow());
+  Pass(1.5);
   EXPECT_TRUE(Look(Container("aaa", "1")).input);
   EXPECT_THAT(Found(), IsEmpty());
 
