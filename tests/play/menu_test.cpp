@@ -297,18 +297,21 @@ TEST_F(MenuTest, WebPagesOpenWhereTheConfigurationSays) {
   ClickMenu("moregames");
   ClickMenu("gear");
   ClickMenu("support");
-  const std::map<string, string> told{
-      {"terms", "noaddress"}, {"privacy", "noaddress"}, {"personaldata", "data_on_desktop"}};
-  for (const auto& [button, message] : told) {
-    ClickMenu(button);
-    EXPECT_EQ(Message(), message);
-    Answer("common", "center");
-  }
+  for (const char* without_page : {"terms", "privacy"})
+    EXPECT_FALSE(player.CanReach(string("menu_but_") + without_page));
+  ClickMenu("personaldata");
+  EXPECT_EQ(Message(), "data_on_desktop");
+  Answer("common", "center");
   EXPECT_THAT(opened, testing::ElementsAre("http://example.org/more", "https://example.org/help"));
 
   EXPECT_FALSE(player.CanReach("menu_but_play"));
   PressKey("escape");
   EXPECT_TRUE(player.CanReach("menu_but_play"));
+  for (const char* without_page : {"forum", "sequel"})
+    EXPECT_FALSE(player.CanReach(string("menu_but_") + without_page));
+  ClickMenu("options");
+  EXPECT_TRUE(player.CanReach("dialog_options_support"));
+  EXPECT_FALSE(player.CanReach("dialog_options_terms"));
 }
 
 TEST_F(MenuTest, ASaveThatFailsIsToldOnceAndTriedAgain) {

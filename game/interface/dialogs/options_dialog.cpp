@@ -22,7 +22,11 @@ OptionsDialog::OptionsDialog(Level& for_level)
   AddVolume("mus", engine::SOUNDTRACK);
   AddVolume("voc", engine::VOICE);
   for (const char* check : CHECKS) BindCheck(check);
-  for (const string page : {"terms", "support", "policy"}) BindButton("dialog_options_" + page, page);
+  const std::pair<string, string> pages[] = {{"terms", "terms"}, {"support", "support"}, {"policy", "privacy"}};
+  for (const auto& [button, page] : pages) {
+    BindButton("dialog_options_" + button, button);
+    ShowWebButton(level, "dialog_options_" + button, page);
+  }
   TermsDown = [this] { OpenWebPage(level, "terms"); };
   SupportDown = [this] { OpenWebPage(level, "support"); };
   PolicyDown = [this] { OpenWebPage(level, "privacy"); };

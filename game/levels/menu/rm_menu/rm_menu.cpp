@@ -15,8 +15,8 @@ constexpr double GEAR_TURNS = 1, GEAR_RESTS = 0.5;  // for each tooth
 constexpr double HUM_FADE = 1;
 constexpr double LOOK_AGAIN = 0.5;  // whether the windows are closed
 constexpr double WARNING_AFTER = 0.5;
-constexpr double CREDITS_ON_PHONES = 512;  // in the middle, since the forum is not beside it
-const vector<string> STORES{"appstore", "google_play", "amazon"};
+constexpr double CREDITS_ALONE = 512;  // in the middle, when the forum is not beside it
+const string MORE_GAMES = "moregames_url.premium.default.";
 
 constexpr const char* GIRL = "anm_menu_girl";
 constexpr const char* GEAR = "spr_menu_but_gear";
@@ -64,9 +64,13 @@ void rm_menu::BindButtons() {
 }
 
 void rm_menu::FitPlatform() {
-  Show("menu_but_forum", !port.inDevices());
+  const bool forum = !port.inDevices() && HasWebPage(level, "forum");
+  Show("menu_but_forum", forum);
+  if (!forum) Set("menu_but_credits", {.x = CREDITS_ALONE});
   Show("menu_but_my_profile", engine.device.platform == "ios");
-  if (port.inDevices()) Set("menu_but_credits", {.x = CREDITS_ON_PHONES});
+  Show("menu_but_moregames", !StorePages().empty());
+  Show("menu_but_sequel", HasWebPage(level, "rating") || HasWebPage(level, "feedback"));
+  for (const string page : {"support", "terms", "privacy"}) ShowWebButton(level, "menu_but_" + page, page);
 }
 
 void rm_menu::Bind(const string& button, Action action, const string& other_zone) {
@@ -108,10 +112,17 @@ void rm_menu::ShowSubMenu(bool shown) {
 
 void rm_menu::StepBack() { sub_menu_is_open_ ? CloseSubMenu() : cmn.MenuQuit(); }
 
+vector<string> rm_menu::StorePages() const {
+  vector<string> pages;
+  for (const char* store : {"appstore", "google_play", "amazon"})
+    if (HasWebPage(level, "moregames", MORE_GAMES + store)) pages.push_back(MORE_GAMES + store);
+  return pages;
+}
+
 void rm_menu::MoreGames() {
   if (port.inDevices()) return engine.phone.OpenPage("moregames");
-  const string store = STORES[engine.random.Whole(0, STORES.size() - 1)];
-  OpenWebPage(level, "moregames", "moregames_url.premium.default." + store);
+  const vector<string> pages = StorePages();
+  OpenWebPage(level, "moregames", pages[engine.random.Whole(0, std::ssize(pages) - 1)]);
 }
 
 void rm_menu::GDPRDeleteData() {

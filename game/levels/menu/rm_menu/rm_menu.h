@@ -14,7 +14,7 @@ class rm_menu : public SceneModule {
  private:
   using Action = std::function<void()>;
   void BindButtons();
-  void FitPlatform();  // some buttons are only for phones, or never there
+  void FitPlatform();  // some buttons are only for phones, or never there; others need a web page
   // `zone`: what is clicked, where that is not the button itself
   void Bind(const string& button, Action action, const string& zone = "");
   // For what leaves the menu or changes it: the button swells, and the next clicks are kept away for a moment.
@@ -23,10 +23,11 @@ class rm_menu : public SceneModule {
 
   void OpenSubMenu();  // at the gear: support, terms, personal data
   void CloseSubMenu();
-  void ShowSubMenu(bool shown);  // at once
-  void StepBack();               // Escape: the sub-menu goes first, then the game asks whether to quit
-  void MoreGames();              // their web page
-  void GDPRDeleteData();         // the player's data is being deleted: silence
+  void ShowSubMenu(bool shown);       // at once
+  void StepBack();                    // Escape: the sub-menu goes first, then the game asks whether to quit
+  vector<string> StorePages() const;  // with more games
+  void MoreGames();                   // one of these
+  void GDPRDeleteData();              // the player's data is being deleted: silence
 
   void TurnGear();
   void GirlIdles();
