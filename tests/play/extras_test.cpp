@@ -66,6 +66,7 @@ TEST_F(Extras, EachStoryOpensTheNext) {
   };
   EXPECT_EQ(ask_for("spr_extra_button_secretroom"), "unlockscr");
   Press("spr_extra_button_playextra");
+  EXPECT_EQ(Look("txt_extra_playextra").text.id, "str_dialog_common_unlockextra") << "not how the main story ends";
   EXPECT_EQ(ask_for("spr_extra_button_playplayextra"), "unlockextra");
 
   game->profile.progress["std"].common.gamewin = game->profile.progress["ext"].common.gamewin = true;

@@ -121,7 +121,11 @@ string rm_extra::Piece() const { return CONTENT + "soundtrack_" + std::to_string
 // Visits
 
 void rm_extra::PreOpen() {
-  Set("spr_extra_tr", {.alpha = profile.progress["ext"].common.gamewin ? 0 : 1});
+  const bool main_won = profile.progress["std"].common.gamewin, bonus_won = profile.progress["ext"].common.gamewin;
+  Set("spr_extra_playextra_tr", {.alpha = main_won ? 0 : 1});
+  Set("spr_extra_tr", {.alpha = bonus_won ? 0 : 1});
+  // What the bonus story begins with is how the main one ends.
+  Set("txt_extra_playextra", {.text = main_won ? "str_extra_playextra" : "str_dialog_common_unlockextra"});
   ld.SoundEnv("aud_bonus_content_env");
   Set("anm_extra_anim", {.frame = 1, .playing = true});
 }
