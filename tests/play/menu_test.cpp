@@ -277,7 +277,7 @@ TEST_F(MenuTest, WhoHasWonIsToldOfTheExtrasOnce) {
   // A won story is played again from its beginning
   ClickMenu("play");
   Click("dialog_playchoice_play_std");
-  EXPECT_EQ(Question(), "reset");
+  EXPECT_EQ(Question(), "reset_won");
   Answer("common", "left");
   EXPECT_TRUE(Profile().progress["std"].common.gamewin);
 }

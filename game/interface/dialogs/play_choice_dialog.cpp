@@ -17,7 +17,7 @@ PlayChoiceDialog::PlayChoiceDialog(Level& for_level, MessageDialog& messages) : 
     BindButton(string("dialog_playchoice_play_") + story, "play", story);
     BindButton(string("dialog_playchoice_reset_") + story, "reset", story);
   }
-  messages.OfferYesAndNo("reset", [this] { BeginAnew(); });
+  for (const char* question : {"reset", "reset_won"}) messages.OfferYesAndNo(question, [this] { BeginAnew(); });
 }
 
 void PlayChoiceDialog::Open(const string&) {
@@ -56,7 +56,8 @@ void PlayChoiceDialog::Play(const string& story) {
 
 void PlayChoiceDialog::AskToBeginAnew(const string& story) {
   to_begin_anew_ = story;
-  cmn.DialogWindowShow("common", "reset", FROM_CURSOR);
+  const bool won = profile.progress[story].common.gamewin;
+  cmn.DialogWindowShow("common", won ? "reset_won" : "reset", FROM_CURSOR);
 }
 
 void PlayChoiceDialog::BeginAnew() {
