@@ -28,6 +28,7 @@ class StoryEvents : public Stagehand {
   void BeginEvent(const string& event) { begun_.insert(event); }
   const std::set<string>& HalfDone() const { return begun_; }
   bool IsEventDone(const string& event) const;
+  bool IsEventAhead(const string& event) const { return !IsEventDone(event) && !begun_.contains(event); }
   void SetEventStart(const string& event);
   bool IsEventStart(const string& event) const;
   // The event's record in the running chapter; null, with a trace line, when it has none.

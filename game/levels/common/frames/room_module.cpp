@@ -152,20 +152,9 @@ StoryEvent& RoomModule::CutScene(const string& action, Film film) {
 const RoomModule::NamedFilm* RoomModule::FilmOnEntry() const {
   const auto due = std::ranges::find_if(cut_scenes_, [this](const NamedFilm& cut_scene) {
     const auto& [event, film] = cut_scene;
-    return film.on_entry && ld.CheckRequirements(*film.on_entry) && !cmn.IsEventDone(event) &&
-           !cmn.HalfDone().contains(event);
+    return film.on_entry && ld.CheckRequirements(*film.on_entry) && cmn.IsEventAhead(event);
   });
   return due == cut_scenes_.end() ? nullptr : &*due;
-}
-
-void RoomModule::Decoration(const string& object, bool again) {
-  Set(object, {.input = true, .press = [this, object, again] { PlayDecoration(object, again); }});
-}
-
-Script RoomModule::PlayDecoration(string object, bool again) {
-  Set(object, {.input = false});
-  co_await Play(object, "click_" + StringDivide(object).at(3));
-  if (again) Set(object, {.input = true});
 }
 
 Script RoomModule::PlayCutScene(string event, Film film) {

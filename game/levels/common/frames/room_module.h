@@ -57,8 +57,6 @@ class RoomModule : public StoryModule {
   SubRoomTable GoesOnWith(Puzzle& puzzle, const vector<string>& after) const;
   // The gate to a hidden-object scene or minigame closes once it is won.
   StoryEvent& SceneWon(const string& scene_name);
-  // "anm_<room>_anm_<name>" plays "click_<name>" when it is clicked: once, or every time.
-  void Decoration(const string& object, bool again);
 
   static constexpr double BOARD_FADE = 0.5;  // seconds
 
@@ -80,7 +78,6 @@ class RoomModule : public StoryModule {
   using NamedFilm = std::pair<string, Film>;  // by its event
   void AnswerAnywhere();
   const NamedFilm* FilmOnEntry() const;
-  Script PlayDecoration(string object, bool again);
   Script RollFilm(Film film);
   Script SpeakOver(Film film);
   Script PlayCutScene(string event, Film film);

@@ -4,6 +4,7 @@
 
 namespace {
 
+constexpr const char *SIGN = "anm_avenue_anm_sign", *BIRD = "anm_avenue_anm_bird";
 constexpr const char* RATS_FAR = "aud_rats_loc_avenue";
 constexpr const char* RATS_NEAR = "aud_rats_zz_avenue";
 constexpr const char* MICE = "anm_lattice_anm_mouse";
@@ -39,12 +40,23 @@ void rm_avenue::Story() {
       .Remarks()
       .Removes({"spr_avenue_character"})
       .Enables({"gzz_avenue_lattice", "gzz_avenue_circusgate", "gzz_avenue_zerokilometer", "gzz_avenue_artshop"});
-  Decoration("anm_avenue_anm_sign", true);
-  Decoration("anm_avenue_anm_bird", false);
+  Set(SIGN, {.press = [this] { SignSwings(); }});
+  Set(BIRD, {.press = [this] { BirdFliesOff(); }});
   ArtShop();
   ZeroKilometer();
   CircusGate();
   Lattice();
+}
+
+Script rm_avenue::SignSwings() {
+  Set(SIGN, {.input = false});
+  co_await Play(SIGN, "click_sign");
+  Set(SIGN, {.input = true});
+}
+
+void rm_avenue::BirdFliesOff() {
+  Set(BIRD, {.input = false});
+  Play(BIRD, "click_bird");
 }
 
 void rm_avenue::ArtShop() {

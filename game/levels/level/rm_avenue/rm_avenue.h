@@ -20,6 +20,9 @@ class rm_avenue : public RoomModule {
   void CircusGate();
   void Lattice();
 
+  Script SignSwings();
+  void BirdFliesOff();
+
   void SingleMouse(const string& mouse, const string& function);  // it answers a click like all three
   Script use_hexagonkey();
   Script win_circus();

@@ -148,9 +148,7 @@ Script rm_roofcathedral::use_scoopnet() {
 
 // The attic
 
-bool rm_roofcathedral::OutroIsDue() const {
-  return cmn.IsEventDone("use_attickey") && !cmn.IsEventDone("clk_outro2") && !cmn.HalfDone().contains("clk_outro2");
-}
+bool rm_roofcathedral::OutroIsDue() const { return cmn.IsEventDone("use_attickey") && cmn.IsEventAhead("clk_outro2"); }
 
 // It is done only with the film's end: a game that is left before that has the key again.
 Script rm_roofcathedral::use_attickey(string dragged) {

@@ -19,14 +19,11 @@ rm_poorquarterext::rm_poorquarterext(Level& l)
 
 // The film, and the gate after its minigame, start while the black screen still fades.
 void rm_poorquarterext::PreOpen() {
-  const auto is_due = [this](const string& event) {
-    return !cmn.IsEventDone(event) && !cmn.HalfDone().contains(event);
-  };
-  if (is_due(KEEPER_LEAVES))
+  if (cmn.IsEventAhead(KEEPER_LEAVES))
     Do(KEEPER_LEAVES);
   else
     RoomModule::PreOpen();
-  if (cmn.IsEventDone("win_gatemgext") && is_due(GATE_OPENS)) Do(GATE_OPENS);
+  if (cmn.IsEventDone("win_gatemgext") && cmn.IsEventAhead(GATE_OPENS)) Do(GATE_OPENS);
 }
 
 void rm_poorquarterext::Story() {
