@@ -65,8 +65,10 @@ Window::Window(Engine& engine, const std::string& title)
   engine_.open_web_page = [](const std::string& url) {
     return (url.starts_with("https://") || url.starts_with("http://")) && SDL_OpenURL(url.c_str()) == 0;
   };
-  screenshots_ = engine_.messages.Subscribe(
-      message::SAVE_SCREENSHOT, [this](const Parameters&) { SaveScreenshot(NewFile(engine_.saves / "screenshots")); });
+  screenshots_ = engine_.messages.Subscribe(message::SAVE_SCREENSHOT, [this](const Parameters&) {
+    const auto file = NewFile(engine_.saves / "screenshots");
+    if (!SaveScreenshot(file)) engine_.trace("The screenshot could not be saved as " + file.string());
+  });
   exports_ = DrawExportedPictures(engine_);
   paint_now_ =
       engine_.messages.Subscribe(message::PAINT_NOW, [this](const Parameters&) { painter_.Paint(screen_.GetView()); });
