@@ -21,7 +21,7 @@ enum Property : unsigned {
   ALPHA = 32,
   COLOUR = 64,
   Z = 128,
-  OWN_TIMER = 256
+  OWN_TIMER = 256  // the one that a new start replaces; waits on the object run beside it
 };
 
 unsigned PropertiesOf(Track track) {

@@ -57,8 +57,9 @@ bool ItemUse::ByRecord(const string& item) {
     // On the gate of the place that holds the use: it opens, and shows what must be done there first.
     const bool may_open = !UseItemGotoZzLock && open_view.empty() && !record.zz_gate.empty() && kind != "inv";
     if (may_open && ld.ApplyCheck(item, record.zz_gate, false)) {
-      if (kind == "zz") cmn.GotoSubRoom(record.zz);
-      if (auto* casket = interface.Added<int_cube>(); casket && record.zz == int_cube::ROOM) {
+      if (kind == "zz") {
+        cmn.GotoSubRoom(record.zz);
+      } else if (auto* casket = interface.Added<int_cube>(); casket && record.zz == int_cube::ROOM) {
         if (casket->InCube) continue;
         casket->GoIn();
       } else if (kind == "mg") {

@@ -36,11 +36,11 @@ void ContainerScene::Init() {
   const Changes hand_over_it{.enter = ld.PointerBecomes(CURSOR_HAND), .leave = ld.PointerBecomes(CURSOR_DEFAULT)};
   for (const HoTask& task : CONTAINERS) {
     ShowPart(task.name, false);
-    Set(Part(task.name), {.press = [this, &task]() -> void { PutOnBoard(task.name); }});
+    Set(Part(task.name), {.press = [this, &task] { PutOnBoard(task.name); }});
     Set(Part(task.name), hand_over_it);
     Set(OnBoard(task.name), {.alpha = 0});
   }
-  Set(BoardZone(), {.input = false, .press = [this]() -> void { OpenFullBoard(); }});
+  Set(BoardZone(), {.input = false, .press = [this] { OpenFullBoard(); }});
   Set(BoardZone(), hand_over_it);
   Set(ThingOf(LAST_TASK), {.alpha = 0, .input = false});
 }

@@ -168,7 +168,7 @@ void StoryModule::Idle(const string& use, const string& sound, const string& obj
 }
 
 void StoryModule::Idle(const IdleClick& idle) {
-  const auto touch = [this, idle]() -> void { PlayIdle(idle); };
+  const auto touch = [this, idle] { PlayIdle(idle); };
   Offer("clk_idle_" + idle.use + "_zone", [touch](const string&) { touch(); });
   BindClick(idle.zone.empty() ? "gfx_" + PlaceName() + "_" + idle.use + "_zone" : idle.zone, CURSOR_USE, touch);
 }

@@ -29,7 +29,7 @@ void Flowers::Load() {
   Set(ROOT, {.input = progress.stage == Escape::FLOWERS});
   for (int flower = 1; flower <= COUNT; ++flower)
     thicket.Piece(
-        Flower(flower), [this, flower]() -> void { Click(flower); }, LightOf(flower));
+        Flower(flower), [this, flower] { Click(flower); }, LightOf(flower));
   for (const int open : progress.open_flowers) {
     Set(Flower(open), {.input = false});
     Pose(Flower(open), "closing_flower");

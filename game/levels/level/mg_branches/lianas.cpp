@@ -23,7 +23,7 @@ string Bad(int liana) { return Liana(liana) + "_pair_bad"; }
 void Lianas::Load() {
   if (progress.stage != Escape::WEB) Attach(ROOT, SCENE);
   Set(ROOT, {.input = progress.stage == Escape::LIANA_PAIRS});
-  for (int liana = 1; liana <= LIANAS; ++liana) thicket.Piece(Liana(liana), [this, liana]() -> void { Click(liana); });
+  for (int liana = 1; liana <= LIANAS; ++liana) thicket.Piece(Liana(liana), [this, liana] { Click(liana); });
   for (const int paired : progress.paired_lianas) {
     Set(Liana(paired), {.angle = OpenAngle(), .input = false});
     Set(Good(paired), {.alpha = 1});

@@ -30,10 +30,10 @@ void Web::Load() {
   if (progress.stage != Escape::WEB) return Remove();
   Attach(WEB_ROOT, SCENE);
   for (int leaf = 1; leaf <= LEAVES; ++leaf) ld.ObjLevitationStart("spr_branches_web_leaves_" + std::to_string(leaf));
-  Set(SPIDER, {.press = [this]() -> void { ClickSpider(); }});
+  Set(SPIDER, {.press = [this] { ClickSpider(); }});
   for (const int drop : DROPS) BuildDrop(drop);
   for (int ring = 0; ring < RINGS; ++ring) {
-    thicket.Piece(Ring(ring), [this, ring]() -> void { ClickRing(ring); });
+    thicket.Piece(Ring(ring), [this, ring] { ClickRing(ring); });
     Set(Ring(ring), {.angle = AngleOf(progress.rotations[ring])});
   }
 
@@ -58,7 +58,7 @@ void Web::OfferNextDrops() {
   const vector<int> next = NextDrops(progress.path, progress.rotations);
   for (const int drop : DROPS) {
     if (std::ranges::count(next, drop) > 0)
-      thicket.Piece(Drop(drop), [this, drop]() -> void { ClickDrop(drop); });
+      thicket.Piece(Drop(drop), [this, drop] { ClickDrop(drop); });
     else
       Set(Drop(drop), {.input = true, .press = Handler(), .enter = Handler()});
   }

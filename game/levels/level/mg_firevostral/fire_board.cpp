@@ -79,7 +79,7 @@ void FireBoard::BuildArrow(int arrow) {
   Set(Arrow(arrow), {.input = true,
                      .drag = true,
                      .drag_start = [this, arrow] { PickUp(arrow); },
-                     .drop = [this, arrow]() -> void { Drop(arrow); }});
+                     .drop = [this, arrow] { Drop(arrow); }});
 }
 
 void FireBoard::Place() {

@@ -110,7 +110,7 @@ void rm_nearstation::Bush() {
       .Shows({"spr_bush_elastic_sh"})
       .Enables({"spr_bush_elastic"})
       .Yields("get_elastic");
-  BindClick("gfx_bush_win_unraveling_zone", CURSOR_HAND, [this]() -> void { BringTangle(); });
+  BindClick("gfx_bush_win_unraveling_zone", CURSOR_HAND, [this] { BringTangle(); });
   PickUp("elastic");
   Use("sharppruner")
       .Refuses("dumbpruner", "pruner_is_blunt")

@@ -48,7 +48,7 @@ void RotatingPosts::Load() {
   for (int post = 0; post < POSTS; ++post) {
     for (const string& part : {Post(post), Cover(post)}) Set(part, {.angle = directions_[post] * QUARTER_TURN});
     Set(Post(post), {.input = true,
-                     .press = [this, post]() -> void { ClickPost(post); },
+                     .press = [this, post] { ClickPost(post); },
                      .enter = ld.PointerBecomes(CURSOR_GET),
                      .leave = ld.PointerBecomes(CURSOR_DEFAULT)});
   }

@@ -49,7 +49,7 @@ ho_storyext::ho_storyext(Level& l) : HoModule(l, "ho_storyext", Chronicle()) {}
 
 void ho_storyext::Init() {
   HoModule::Init();
-  Set(READ_ON, {.press = [this]() -> void { TurnPage(); }});
+  Set(READ_ON, {.press = [this] { TurnPage(); }});
 }
 
 void ho_storyext::PreOpen() {

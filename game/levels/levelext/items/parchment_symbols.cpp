@@ -23,7 +23,7 @@ ParchmentSymbols::ParchmentSymbols(Level& l, Callback when_won)
 
 void ParchmentSymbols::Build() {
   for (int symbol = 1; symbol <= SYMBOLS; ++symbol) {
-    Set(Symbol(symbol), {.input = true, .press = [this, symbol]() -> void { Press(symbol); }});
+    Set(Symbol(symbol), {.input = true, .press = [this, symbol] { Press(symbol); }});
     for (const auto& [glow, picture] : {std::pair{WinGlow(symbol), "glowblue"}, {WrongGlow(symbol), "glowred"}}) {
       Create(glow, Kind::Picture,
              {.x = Get(Symbol(symbol)).x,

@@ -26,7 +26,7 @@ string SoundName(Paint paint) { return paint == RED ? "blue" : "red"; }
 void FloodBoard::Build() {
   for (int stone = 1; stone <= STONES; ++stone)
     Set(Raised(stone), {.input = true,
-                        .press = [this, stone]() -> void { ClickStone(stone); },
+                        .press = [this, stone] { ClickStone(stone); },
                         .enter = [this, stone] { PointerEnters(stone); },
                         .leave = [this, stone] { PointerLeaves(stone); }});
   for (const Paint paint : {RED, BLUE})

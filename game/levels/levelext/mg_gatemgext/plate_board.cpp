@@ -101,7 +101,7 @@ Script PlateBoard::StepTowards(Order target) {
 void PlateBoard::PickUp(Plate plate) {
   Set(DRAGGED, {.drag_start = [this] { ld.SoundSfxGame("aud_mg_gatemgext_click_take"); },
                 .dragging = [this, plate] { Drag(plate); },
-                .drop = [this, plate]() -> void { Drop(plate); }});
+                .drop = [this, plate] { Drop(plate); }});
   scene.StartDrag(DRAGGED);
 }
 

@@ -32,8 +32,8 @@ void DiscBoard::Build() {
           ld.Light(picture + "_light", true);
           ld.ShCur(CURSOR_GET);
         }});
-    Set(object, {.drag_start = [this] { ld.SoundSfxGame("aud_mg_safedoorext_take"); },
-                 .drop = [this, disc]() -> void { Drop(disc); }});
+    Set(object,
+        {.drag_start = [this] { ld.SoundSfxGame("aud_mg_safedoorext_take"); }, .drop = [this, disc] { Drop(disc); }});
   }
   Piece(BUTTON, [this] { PressButton(); });
 }

@@ -56,7 +56,7 @@ void DominoChain::Build() {
     Create(Home(domino), Kind::Group, {.x = Get(Domino(domino)).x, .y = Get(Domino(domino)).y});
     Attach(Home(domino), BOARD);
     Set(Domino(domino),
-        {.input = true, .press = [this, domino] { Lift(domino); }, .drop = [this, domino]() -> void { Drop(domino); }});
+        {.input = true, .press = [this, domino] { Lift(domino); }, .drop = [this, domino] { Drop(domino); }});
   }
 }
 
