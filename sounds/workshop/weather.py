@@ -50,7 +50,7 @@ def flames(rng, over=10, crackles=60, attack=.1):
     busy = drift(rng, len(out), .1, 1, .35) * comes_and_goes(len(out), attack)
     for at in np.flatnonzero(rng.uniform(size=len(out)) < busy * crackles / RATE):
         wood = crackle(rng)[:len(out) - at]
-        out[at:at + len(wood)] += CRACKLE * rng.exponential(.3) ** 1.4 * wood
+        out[at:at + len(wood)] += CRACKLE * min(1, rng.exponential(.3) ** 1.4) * wood
     return out
 
 
