@@ -77,7 +77,7 @@ TEST_F(Talks, OnlyANewTaskThatStillStandsIsToldAgainAfterThem) {
     Pass(1);
     ld.SkipClick();
     current = task_after_talk;
-    Pass(2);
+    Pass(3);
     const bool told = dialog->IsOnScreen();
     level.interface.DialogTaskHide();
     Pass(1);
