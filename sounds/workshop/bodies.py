@@ -37,6 +37,7 @@ BODIES = {
     "latch": ("parts", 1500, .008, .05, .12, .5),
     "lock": ("parts", 800, .009, .07, .2, .5),
     "gear": ("parts", 900, .010, .06, .15, .4),
+    "bolt": ("parts", 650, .022, .03, .25, .35),  # within its case, sunk in wood
     "hinge": ("parts", 360, .011, .056, .02, .5),
     # metal that rings
     "iron": ("plate", 170, .0016, .9, .5, .12),
