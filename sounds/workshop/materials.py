@@ -34,9 +34,17 @@ def cloth(rng, over=.45, heavy=1, attack=.4):
 
 
 def tear(rng, over=.35, low=900, high=8000, rate="300>1600"):
-    """Paper or cloth torn, or a blade's way through rope: fibres at a rising rate."""
+    """Paper torn, or a blade's way through rope: fibres at a rising rate."""
     n = int(over * RATE)
     return crackles(rng, n, ramp(rate, n) * wander(rng, n, 30), low, high, .0016, 2.6) * hump(n, .6, .4)
+
+
+def rip(rng, over=.6, heavy=1):
+    """Cloth torn: a rasp of threads that rises until it ends, and the cloth's flutter below it. heavy=1.5 is canvas."""
+    n = int(over * RATE)
+    threads = whoosh(rng, over, f"{2000 / heavy}>{4500 / heavy}", 2.5, .8)
+    cloth = between(noise(rng, n), 150 / heavy, 800 / heavy, 1) * hump(n, .8)
+    return (threads / threads.std() + .4 * cloth / cloth.std()) * wander(rng, n, 400) ** 2
 
 
 # Air
