@@ -173,6 +173,16 @@ def scrape(rng, body, over=.6, rough=1, low=250, high=5000, ring=.25, **how):
     return rub * speed + .7 * through[:n] / through.std() * rub.std()
 
 
+def grind(rng, over=.8, low=500, high=6000, deep=1):
+    """Stone dragged over stone: grit breaks between them, and the ground hums. deep=.5 is a smaller one."""
+    n = int(over * RATE)
+    speed = hump(n, .25, .6) * wander(rng, n, 14)
+    grit = crackles(rng, n, 800 * speed, low, high, .001, 3)
+    rub = between(noise(rng, n), low, high, 1) * wander(rng, n, 90)
+    hum = between(noise(rng, n), 60, 260, 1) * wander(rng, n, 40)
+    return (grit / grit.std() + .7 * rub / rub.std() + deep * hum / hum.std()) * speed
+
+
 def creak(rng, body="hinge", over=.8, slips="20>60>30", uneven=.3, low=1800, **how):
     """Sticks until the load is too great, and slips: a late slip is a loud one. The body's tones stay."""
     n = int(over * RATE)
