@@ -65,6 +65,26 @@ def footstep(rng, heel, scuff):
                 after(.04, scuff * grit / np.abs(grit).max())])
 
 
+def treads(rng, over=2, rate=1.9, heel=250):
+    """Soft steps on earth, without any tone: `steps` that are heard alone make a drum machine."""
+    at = np.arange(0, over, 1 / rate)
+    at[1:] += rng.normal(0, .05 / rate, len(at) - 1)
+    return mix([after(t, tread(rng, heel * rng.uniform(.85, 1.18)) * rng.uniform(.6, 1)) for t in at])
+
+
+def tread(rng, heel):
+    t = seconds(.3)
+
+    def part(low, high, shape):
+        x = between(noise(rng, len(t)), low, high, 1) * shape
+        return x / np.abs(x).max()
+    weight = part(70, heel * .8, np.exp(-85 * t) * np.minimum(1, t / .004))
+    tap = part(heel * 1.2, heel * 7, np.exp(-170 * t) * np.minimum(1, t / .001))
+    sole = part(heel * .8, heel * 6, np.exp(-((t - rng.uniform(.07, .12)) / .03) ** 2))
+    sand = part(900, 6000, hump(len(t), .3) * wander(rng, len(t), 60))
+    return 1.5 * weight + .2 * tap + .15 * sole + .03 * sand
+
+
 def brush(rng, over=.5, low=2200, high=8000, grain=50):
     """Something light brushes something: a page (as it is), hay (900 to 5000), a curtain (300 to 2500, grain=7)."""
     n = int(over * RATE)
