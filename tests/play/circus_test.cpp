@@ -28,7 +28,10 @@ void HearMemory(Player& player, int page) {
   ASSERT_TRUE(player.WaitToReach("obj_int_dialog_story_continue"));
   EXPECT_EQ(player.Look("txt_int_dialog_story").text.id, "str_zodurirodiary_vid_flashback_" + std::to_string(page));
   player.Click("obj_int_dialog_story_continue");
-  player.Wait(2);
+  player.Wait(1);
+  const bool plays_on = !player.engine->sounds.PlayingOn(engine::SOUNDTRACK).empty();
+  EXPECT_TRUE(plays_on || page == 3) << "the next page is read in silence";
+  player.Wait(1);
 }
 
 vector<PuzzleMove> ReadDiary() {

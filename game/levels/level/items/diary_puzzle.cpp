@@ -98,6 +98,7 @@ Script DiaryPuzzle::Remember() {
     co_await Wait(BEFORE_WIN);
     won_();
   } else {
+    ld.SoundBackTheme();  // it went with the memory, and the next page may take minutes
     co_await TurnPage();
   }
 }
