@@ -15,7 +15,7 @@ BEDS = {
     "sea": ((110, 700, -3, 0, .5, .25), (500, 3500, -4, 2, .1, .3)),
     "rain": ((900, 7000, -3, 0, .8, .3), (250, 900, -4, -8, .7, .2)),
     "leaves": ((1200, 5500, -2, 0, .15, .6), (300, 1500, -4, -4, .3, .3)),
-    "flames": ((90, 500, -3, -3, .4, 6), (500, 5000, -3, 0, .2, 6)),
+    "flames": ((90, 500, -3, 0, .4, 6), (500, 5000, -3, 0, .2, 6)),
     "room": ((120, 500, -4, 0, .7, .15), (300, 2000, -5, 0, .7, .2)),
     "cave": ((90, 300, -4, 0, .6, .15), (250, 900, -5, -3, .4, .2)),
 }
@@ -44,13 +44,13 @@ def paddles(rng, over=10, rate=2.2, attack=.1):
     return water * (.2 + np.minimum(1, 9 * turn) * np.exp(-5 * turn)) * comes_and_goes(n, attack)
 
 
-def flames(rng, over=10, crackles=60, attack=.1):
+def flames(rng, over=10, crackles=150, attack=.1):
     """A fire that burns on; `fire` is one that catches. crackles: a second, at its busiest."""
     out = bed(rng, "flames", over, attack)
     busy = drift(rng, len(out), .1, 1, .35) * comes_and_goes(len(out), attack)
     for at in np.flatnonzero(rng.uniform(size=len(out)) < busy * crackles / RATE):
         wood = crackle(rng)[:len(out) - at]
-        out[at:at + len(wood)] += CRACKLE * min(1, rng.exponential(.3) ** 1.4) * wood
+        out[at:at + len(wood)] += CRACKLE * min(3, rng.exponential(.3) ** 1.8) * wood
     return out
 
 
