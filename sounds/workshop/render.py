@@ -95,6 +95,9 @@ class Piece(Output):
         super().__init__(path.stem, path.read_text())
         self.path = path
 
+    def changed(self):
+        return super().changed() or not all(file_of(name).exists() for name in notation.read(self.path).also)
+
     def render(self):
         score = notation.read(self.path)
         if score.faults:
