@@ -28,6 +28,7 @@ SOUNDS = pathlib.Path(__file__).resolve().parent.parent
 LEVELS = SOUNDS.parent / "assets/levels"
 FOLDERS = {  # where the game looks for a sound: the first pattern that fits its name
     r"ad_temp_\w+": "common",
+    r"aud_enter_name": "common/keyboard",
     r"aud_soundtrack_\d_mus": "menu/rm_extra",
     r"soundtrack_\d": "menu/rm_extra/content",
     r".*": "common/audio",
