@@ -1,5 +1,6 @@
 #include "tests/play/player.h"
 
+#include "engine/documents.h"
 #include "game/levels/stories.h"
 #include "tests/trace_faults.h"
 
@@ -8,10 +9,16 @@ constexpr double STEP = 1 / 60.0;
 constexpr double WINDOW_OPENS = 1.2;  // seconds
 }  // namespace
 
+double Ear::Play(std::uint64_t, const string& file, bool) {
+  asked_for.insert(file);
+  return 0;
+}
+
 void Player::StartGame() {
   game.reset();
   engine = std::make_unique<engine::Engine>(root_, saves.path);
   engine->trace.writer = [this](const string& line) { trace.push_back(line); };
+  engine->sounds.speaker = &ear;
   game = std::make_unique<Game>(*engine);
 }
 
@@ -75,6 +82,9 @@ void Player::Reload() {
 
 vector<string> Player::Faults() const {
   vector<string> faults = NeverThere(*game->level);
+  for (const string& sound : ear.asked_for)
+    if (!sound.ends_with("_voc") && engine::FindSound(engine->root, sound).empty())
+      faults.push_back("the sound " + sound);
   std::ranges::copy_if(trace, std::back_inserter(faults), TellsOfAFault);
   return faults;
 }

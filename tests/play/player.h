@@ -6,6 +6,17 @@
 #include "game/shared/level.h"
 #include "tests/temporary_folder.h"
 
+// Hears nothing, and notes which files the game asks for.
+struct Ear : engine::Speaker {
+  bool HasDevice() const override { return true; }
+  double Play(std::uint64_t, const string& file, bool) override;
+  void SetVolume(std::uint64_t, double) override {}
+  void SetPaused(std::uint64_t, bool) override {}
+  void Stop(std::uint64_t) override {}
+
+  std::set<string> asked_for;
+};
+
 class Player {
  public:
   explicit Player(const std::filesystem::path& root = PROJECT_ROOT) : root_(root) { StartGame(); }
@@ -39,13 +50,14 @@ class Player {
   bool CanReach(const string& object);
   bool WaitToReach(const string& object, double at_most = 10);
 
-  // Errors in the trace, and the objects, clip functions and texts that were asked for and never existed.
+  // Errors in the trace, and the objects, clip functions, texts and sounds that were asked for and never existed.
   vector<string> Faults() const;
   bool IsDone(const string& event) { return game->level->cmn.IsEventDone(event); }
   const Object& Look(const string& object) { return engine->scene.Get(object); }
   string Room() { return game->level->cmn.GetShownRoom(); }
 
   TemporaryFolder saves;
+  Ear ear;
   std::unique_ptr<engine::Engine> engine;
   std::unique_ptr<Game> game;
   vector<string> trace;

@@ -3,6 +3,8 @@
 
 #include <algorithm>
 
+#include "engine/documents.h"
+#include "engine/window/stream.h"
 #include "tests/bare_level.h"
 
 using testing::ElementsAre;
@@ -89,6 +91,21 @@ TEST_F(Sounds, MusicComesBackAfterEverythingThatBreaksIn) {
   for (int tracks = 0; tracks < 20 && On(engine::SOUNDTRACK) == vector{first}; ++tracks) Pass(145);
   EXPECT_EQ(Music(), "track");
   EXPECT_NE(On(engine::SOUNDTRACK)[0], first);
+}
+
+TEST_F(Sounds, AThemesFileLastsUntilTheNextMusicHasFadedIn) {
+  constexpr double FADE = 1, STEP = 0.5;
+  ld.SoundHoTheme();
+  for (const char* theme : {"track1_mus_env", "track2_mus_env", "track3_mus_env", "track4_mus_env", "track5_mus_env",
+                            "danger_moment1_mus", "danger_moment2_mus", "danger_moment3_mus", "tention1_mus",
+                            "tention2_mus", "tention3_mus", "flashback_mus", "dramatic1_mus", "adventure2_mus"}) {
+    const string name = string("aud_") + theme;
+    ld.SoundTheme(name);
+    double until_next = 0;
+    for (; Music() != "aud_ho_mus"; until_next += STEP) Pass(STEP);
+    const engine::Stream file(engine::FindSound(engine.root, "assets/levels/common/audio/" + name), false);
+    EXPECT_GT(file.Length(), until_next - STEP + FADE) << name;
+  }
 }
 
 TEST_F(Sounds, WhatBeginsWhileTheOthersAreHeldIsHeard) {
