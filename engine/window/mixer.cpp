@@ -11,6 +11,8 @@ namespace {
 
 constexpr int BUFFER = 1024;  // samples that are mixed at a time: 23 ms
 constexpr float LOUDEST = 32767;
+constexpr float FADES_TO = 0.8F;  // of its loudness, with each buffer, when it is stopped
+constexpr float SILENT = 0.001F;
 
 class SoundThreadWaits {
  public:
@@ -70,7 +72,7 @@ void Mixer::SetPaused(std::uint64_t sound, bool paused) {
 }
 
 void Mixer::Stop(std::uint64_t sound) {
-  Change(sound, [](Playing& playing) { playing.over = true; });
+  Change(sound, [](Playing& playing) { playing.stopped = true; });
 }
 
 void Mixer::Change(std::uint64_t sound, const std::function<void(Playing&)>& change) {
@@ -96,9 +98,12 @@ void Mixer::Mix(std::span<std::int16_t> out) {
 
 // Whatever changes or ends, the loudness glides there within these samples: a jump would click.
 void Mixer::Add(Playing& playing) {
-  const bool silent = playing.paused || suspended_ || playing.over;
-  if (playing.volume == NOT_TOLD || (silent && playing.heard <= 0)) return;
-  const float wanted = silent ? 0 : playing.volume;
+  const bool held = playing.paused || suspended_;
+  if (playing.volume == NOT_TOLD || ((held || playing.stopped) && playing.heard < SILENT)) {
+    playing.over = playing.stopped;
+    return;
+  }
+  const float wanted = held ? 0 : playing.stopped ? playing.heard * FADES_TO : playing.volume;
   if (playing.heard == NOT_TOLD) playing.heard = wanted;  // its first moment is not to be lost
   if (!playing.stream->Read(own_)) playing.over = true;
   const float step = (wanted - playing.heard) / static_cast<float>(mix_.size());

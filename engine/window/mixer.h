@@ -30,7 +30,7 @@ class Mixer : public Speaker {
   struct Playing {
     std::unique_ptr<Stream> stream;
     float volume = NOT_TOLD, heard = NOT_TOLD;  // what is wanted, and what the last samples had
-    bool paused = false, over = false;
+    bool paused = false, stopped = false, over = false;
   };
   static constexpr float NOT_TOLD = -1;
 

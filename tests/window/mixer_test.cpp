@@ -86,7 +86,7 @@ TEST_F(MixerHeard, NothingClicksWhenItIsLoweredPutAsideOrStopped) {
   }
   Listen(5000);
   game.sounds.Stop(HUM);
-  Listen(5000);
+  Listen(HUM_LENGTH);
   const std::vector<int> heard = Heard();
   int steepest = 0;
   for (std::size_t i = 1; i < heard.size(); ++i) steepest = std::max(steepest, std::abs(heard[i] - heard[i - 1]));
