@@ -11,8 +11,14 @@ namespace {
 
 constexpr int BUFFER = 1024;  // samples that are mixed at a time: 23 ms
 constexpr float LOUDEST = 32767;
+constexpr float STRAIGHT = 0.7F;  // of it: what rises higher together is rounded off, not cut
 constexpr float FADES_TO = 0.8F;  // of its loudness, with each buffer, when it is stopped
 constexpr float SILENT = 0.001F;
+
+float RoundedOff(float sample) {
+  const float above = std::abs(sample) - STRAIGHT, room = 1 - STRAIGHT;
+  return above <= 0 ? sample : std::copysign(STRAIGHT + room * std::tanh(above / room), sample);
+}
 
 class SoundThreadWaits {
  public:
@@ -91,9 +97,8 @@ void Mixer::Mix(std::span<std::int16_t> out) {
   own_.resize(out.size());
   for (auto& [sound, playing] : playing_) Add(playing);
   std::erase_if(playing_, [](const auto& entry) { return entry.second.over; });
-  std::ranges::transform(mix_, out.begin(), [](float sample) {
-    return static_cast<std::int16_t>(std::lround(std::clamp(sample, -1.0F, 1.0F) * LOUDEST));
-  });
+  std::ranges::transform(mix_, out.begin(),
+                         [](float sample) { return static_cast<std::int16_t>(RoundedOff(sample) * LOUDEST); });
 }
 
 // Whatever changes or ends, the loudness glides there within these samples: a jump would click.

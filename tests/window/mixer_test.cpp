@@ -72,6 +72,16 @@ TEST_F(MixerHeard, ASoundEndsWithItsLastSampleThoughTheGameIsAhead) {
   EXPECT_NEAR(std::ranges::count_if(Heard(), sounds), HUM_LENGTH, HUM_LENGTH / 50);
 }
 
+TEST_F(MixerHeard, ManyAtOnceAreRoundedOffNotCut) {
+  mixer->Suspend(true);  // so that all begin together
+  for (int i = 0; i < 5; ++i) game.sounds.Play(HUM, SFX, {.loop = true});
+  mixer->Suspend(false);
+  Listen(HUM_LENGTH / 4);
+  const std::vector<int> heard = Heard();
+  EXPECT_GT(std::ranges::max(heard), 30000);
+  EXPECT_LT(std::ranges::count(heard, std::ranges::max(heard)), HUM_LENGTH / 100);
+}
+
 TEST_F(MixerHeard, NothingClicksWhenItIsLoweredPutAsideOrStopped) {
   game.sounds.Play(HUM, SOUNDTRACK, {.loop = true});
   Listen(5000);
