@@ -37,6 +37,7 @@ class MixerHeard : public testing::Test {
   // So far, for one ear
   std::vector<int> Heard() {
     const std::string bytes = ReadFile(folder_.path / "heard").value_or("");
+    if (bytes.size() < 2) return {};
     std::vector<std::int16_t> samples(bytes.size() / 2);
     std::memcpy(samples.data(), bytes.data(), samples.size() * 2);
     std::vector<int> one_ear;
