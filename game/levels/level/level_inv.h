@@ -28,7 +28,7 @@ class level_inv : public ItemViews {
   void Frame();
   // One of the frame's two
   void Portrait(const string& number, const string& function);
-  Script RattleFrame();
+  Script RattleFrame(string portrait);  // the one that is missing there
   Script clk_portraitstory();
 
   void Briefcase();

@@ -37,7 +37,7 @@ void level_inv::Frame() {
 
 // Either portrait may come first; the second one wakes the memory.
 void level_inv::Portrait(const string& number, const string& function) {
-  BindClick("gfx_frame_portrait" + number + "_zone", CURSOR_USE, [this] { RattleFrame(); });
+  BindClick("gfx_frame_portrait" + number + "_zone", CURSOR_USE, [this, number] { RattleFrame(number); });
   Use("portrait" + number)
       .Start([this] {
         for (const string& overlay : OVERLAYS) Set(overlay, {.visible = true});
@@ -59,8 +59,8 @@ void level_inv::Portrait(const string& number, const string& function) {
       });
 }
 
-Script level_inv::RattleFrame() {
-  ld.ShowBbt(cmn.IsEventDone("use_portrait1") ? "need_portrait2" : "need_portrait1");
+Script level_inv::RattleFrame(string portrait) {
+  ld.ShowBbt("need_portrait" + portrait);
   if (ld.CountRequirements(PORTRAITS) > 0) co_return;
   Locked lock(ld);
   ld.SoundSfx("aud_touch_small_metal");
