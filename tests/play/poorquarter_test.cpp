@@ -24,13 +24,13 @@ void Stroke(Player& player, const vector<Point>& points) {
 }
 
 // One jump of the pointer, and it lets go at once.
-void Flick(Player& player, Point from, Point to) {
+void Flick(Player& player, Point from, Point to, double then_wait = 1.5) {
   engine::Scene& scene = player.engine->scene;
   scene.MovePointer(from);
   scene.PressPointer();
   scene.MovePointer(to);
   scene.ReleasePointer();
-  player.Wait(1.5);
+  player.Wait(then_wait);
 }
 
 void OpenFlowerBed(Follower& player) {
@@ -138,13 +138,8 @@ TEST(PoorQuarter, ABallRollsOnToWhereAQuickHandLetGo) {
 TEST(PoorQuarter, NobodyTurnsAwayWhileABallStillRolls) {
   Follower player;
   OpenFlowerBed(player);
-  engine::Scene& scene = player.engine->scene;
   const Point start = BallAt(player, 13);
-  scene.MovePointer(start);
-  scene.PressPointer();
-  scene.MovePointer(start + Point{-157, -2});
-  scene.ReleasePointer();
-  player.Wait(0.15);
+  Flick(player, start, start + Point{-157, -2}, 0.15);
   EXPECT_FALSE(player.CanReach("obj_int_frame_subroom_button"));
   player.Wait(1);
   EXPECT_TRUE(player.CanReach("obj_int_frame_subroom_button"));
