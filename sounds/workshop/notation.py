@@ -33,6 +33,7 @@ def read(path):
             read_line(score, readers, line.strip())
         except (Fault, ValueError, KeyError, AttributeError) as fault:
             score.faults.append(f"line {number}: {fault if isinstance(fault, Fault) else repr(fault)}")
+    end_part(score, readers)
     score.lay_out_time()
     return score
 
@@ -55,15 +56,36 @@ def read_line(score, readers, line):
         voice = voice_of(*value.split())
         score.voices[voice.name] = voice
         readers[voice.name] = VoiceReader(score, voice)
+    elif letter == "P":
+        begin_part(score, readers, int(value.split()[0]))
     elif letter not in ("X", "T", "C", "N"):
         raise Fault(f"cannot read '{line[:30]}'")
+
+
+def begin_part(score, readers, bar):
+    """`P:17 What happens`: bar 17 begins a part."""
+    end_part(score, readers)
+    bars = max(reader.at for reader in readers.values()) / score.meter
+    if bars != bar - 1:
+        raise Fault(f"part {bar} begins in bar {float(bars + 1):g}")
+    if bar > 1:
+        score.parts.append(bar - 1)
+
+
+def end_part(score, readers):
+    """Voices that do not stand in a part have rested."""
+    end = max(reader.at for reader in readers.values())
+    for reader in readers.values():
+        if reader.at not in (reader.part_began, end):
+            score.faults.append(f"{reader.voice.name}: ends at {score.bar_of(reader.at)}, others at {score.bar_of(end)}")
+        reader.part_began = reader.bar_began = reader.at = reader.voice.length = end
 
 
 def direct(score, word, value):
     """`%%word value`"""
     if word == "tempo":
         score.tempo = [tuple(float(number) for number in mark.split()) for mark in value.split(",")]
-    elif word in ("seconds", "tail", "lufs"):
+    elif word in ("seconds", "tail", "lufs", "rubato"):
         setattr(score, word, float(value))
     elif word == "loop":
         score.loop = True
@@ -109,7 +131,7 @@ class VoiceReader:
 
     def __init__(self, score, voice):
         self.score, self.voice = score, voice
-        self.at = self.bar_began = Fraction(0)
+        self.at = self.bar_began = self.part_began = Fraction(0)
         self.altered, self.altered_before = {}, {}  # accidentals in this bar, and in those before: a tie keeps its own
         self.tied = {}  # pitch: the note that goes on
         self.marks, self.graces = set(), []  # for the next note

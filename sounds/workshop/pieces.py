@@ -20,8 +20,10 @@ VIBRATO = {"clarinet": 4, "oboe": 8, "flute": 8, "cello": 10}  # cents; the soun
 
 # A player's hand: seconds and dB
 SWAY_STRUCK, SWAY_HELD = 0.007, 0.010
+TOGETHER, LET_GO = 0.03, 0.06
 ARPEGGIO, STRUM = 0.045, 0.006
-TOUCH, ON_THE_BAR, OFF_THE_BEAT, ACCENT, GRACE = 0.6, 0.8, -0.8, 4, -3
+TOUCH, ON_THE_BAR, OFF_THE_BEAT, ACCENT, GRACE = 1.2, 1.5, -1.5, 4, -3
+ARCH = 1.6  # dB that a phrase is fuller in its middle, and thinner at its ends
 HELD = -4
 SHORT = 0.28
 
@@ -41,6 +43,8 @@ def midi_of(score, voice):
     hand = random.Random(f"{score.name} {voice.name}")
     in_order = sorted(voice.notes, key=lambda note: (note.at, note.pitch))
     strokes = [stroke(score, voice, note, instrument, hand) for note in in_order]
+    if instrument.damped:
+        strokes = list(damped(strokes))
     events = [(-LEAD, bytes([CONTROL, VOLUME, 127])), (-LEAD, bytes([CONTROL, EXPRESSION, 127]))]
     next_start = {}
     for start, end, pitch, speed in sorted(strokes, reverse=True):
@@ -66,7 +70,7 @@ def stroke(score, voice, note, instrument, hand):
     level = HELD if instrument.held else voice.level(note.at)
     beat = note.at % score.meter
     level += ON_THE_BAR if beat == 0 else OFF_THE_BEAT if beat % Fraction(1, 4) else 0
-    level += hand.gauss(0, TOUCH)
+    level += hand.gauss(0, TOUCH) + ARCH * score.arch(note.at / score.meter)
     level += ACCENT if "accent" in note.marks else GRACE if "grace" in note.marks else 0
 
     if "short" in note.marks:
@@ -77,6 +81,14 @@ def stroke(score, voice, note, instrument, hand):
         ended += 0.04 if note.slurred else -min(0.06, 0.12 * (ended - began))
         start -= instrument.early
     return max(-0.9 * LEAD, start), ended, note.pitch, velocity(level)
+
+
+def damped(strokes):
+    """A tone is let go when its neighbour is struck, so that the two do not ring into each other."""
+    for start, end, pitch, speed in strokes:
+        neighbours = [later + LET_GO for later, _, other, _ in strokes
+                      if later > start + TOGETHER and 0 < abs(other - pitch) <= 2]
+        yield start, min([end, *neighbours]), pitch, speed
 
 
 def swells(score, voice, strokes):

@@ -20,6 +20,7 @@ class Instrument:
     louder: float = 0  # dB that make all equally loud
     softens: float = 9000  # Hz above which it is made softer
     rings: float = None  # struck: seconds that every note rings at least
+    damped: bool = False  # struck: a tone is let go when its neighbour is struck
     early: float = None  # held: seconds that it begins early, as its sound grows slowly
 
     @property
@@ -30,9 +31,9 @@ class Instrument:
 INSTRUMENTS = {
     # struck and plucked
     "music_box": Instrument(10, "C4", "C7", 0.6, 10000, rings=2.5),
-    "celesta": Instrument(8, "C4", "C7", 0.7, 11000, rings=1.4),
+    "celesta": Instrument(8, "C4", "C7", 0.7, 11000, rings=1.4, damped=True),
     "glockenspiel": Instrument(9, "G5", "C8", 1.3, 7000, rings=1.5),
-    "vibraphone": Instrument(11, "F3", "A5", 3, 9000, rings=1.5),
+    "vibraphone": Instrument(11, "F3", "A5", 3, 9000, rings=1.5, damped=True),
     "bells": Instrument(14, "C3", "F5", -1, 5000, rings=3),
     "harp": Instrument(46, "C2", "G6", 1, 12000, rings=0),
     "guitar": Instrument(24, "E2", "E5", -1, 9000, rings=0.4),
@@ -61,6 +62,11 @@ INSTRUMENTS = {
     "tinkle_bell": Instrument(112, "C4", "C7", rings=0.8),
 }
 
+# Samples of the soundfont that are out of tune: {their highest key: cents by which they are raised}
+TUNED = {
+    "pizzicato": {41: 23, 45: -25, 48: -27, 52: -21, 56: 2, 59: -15, 66: -11, 70: 17, 74: -12, 78: -15, 84: 18},
+}
+
 
 def pitch_of(name):
     """C4 is 60; `#` and `b` stand between letter and octave."""
@@ -73,11 +79,24 @@ ORDER = {0x80: 1, 0x90: 2}  # of messages at one moment: a note ends before the 
 def midi(instrument, events, end):
     """A song for one player, whose ticks are milliseconds. events: (seconds, message)."""
     in_order = sorted(events, key=lambda event: (round(1000 * event[0]), ORDER.get(event[1][0], 0)))
-    track, clock = variable(0) + bytes([0xC0, INSTRUMENTS[instrument].programme]), 0
+    track, clock = variable(0) + bytes([0xC0, INSTRUMENTS[instrument].programme]) + tuning(TUNED.get(instrument)), 0
     for at, message in in_order + [(end, b"\xff\x2f\0")]:
         track += variable(round(1000 * at) - clock) + message
         clock = round(1000 * at)
     return b"MThd" + struct.pack(">IHHH", 6, 0, 1, 500) + b"MTrk" + struct.pack(">I", len(track)) + track
+
+
+def tuning(zones):
+    """MIDI's "single note tuning change" for every key, and the controllers that choose this tuning."""
+    if not zones:
+        return b""
+    change = bytes([0x7F, 0x7F, 8, 2, 0, max(zones)])
+    for key in range(1, max(zones) + 1):
+        cents = next(cents for highest, cents in zones.items() if key <= highest)
+        pitch = round((key + cents / 100) * 2 ** 14)  # in semitones, with 14 bits behind the point
+        change += bytes([key, pitch >> 14, pitch >> 7 & 127, pitch & 127])
+    change += b"\xf7"
+    return b"\0\xf0" + variable(len(change)) + change + b"\0\xb0\x65\0" + b"\0\xb0\x64\3" + b"\0\xb0\6\0"
 
 
 def variable(number):
