@@ -1,0 +1,404 @@
+"""speakers.py: people who breathe, blink and talk, out of their still pictures in assets/people. See films/talk."""
+import dataclasses
+import math
+import random
+import re
+
+import layout
+from layout import in_one, tag
+from svg import number, numbers, use
+
+
+@dataclasses.dataclass(frozen=True)
+class Speaker:
+    upper: tuple  # with what the first parts begin that rise with the breath
+    foot: int  # the height on which they stand
+    breath: float  # how much they grow
+    neck: tuple  # the point that the head turns about
+    lively: float  # how far the head, the brows and the hand go; 1 is Mari
+    arm: str  # where the hand of the arm that speaks is
+    gesture: tuple  # by how many degrees its forearm turns (clockwise is above 0), in each of two rounds
+    syllable: float  # seconds
+    mouth: tuple = (0, 1)  # how much lower it opens, and how far (under a moustache)
+    beard: tuple = ()  # what follows the mouth by itself
+    wags: float = 1.3  # how far the beard goes down
+    rings: str = ""  # earrings
+
+
+WOMAN = dict(foot=103, breath=.009, neck=(50, 46))
+SPEAKERS = {
+    "mari": Speaker(("M46.2 38v9",), **WOMAN, lively=1, arm="translate(55 105)", gesture=(-68, -14), syllable=.21,
+                    rings='cx="23" cy="13"'),
+    "zoduriro": Speaker(("M46.3 38v9",), **WOMAN, lively=1.15, arm="translate(28 113)", gesture=(56, 14), syllable=.2,
+                        rings="M23 10a4.5"),
+    "reze": Speaker(("M46.2 38v9",), foot=192, breath=.0038, neck=(50, 46), lively=.75, arm="translate(57 102)",
+                    gesture=(-62, -10), syllable=.24),
+    "hunchback": Speaker(("translate(22 146)", "translate(20 101)"), foot=150, breath=.008, neck=(46, 86), lively=.9,
+                         arm="translate(76 146)", gesture=(-48, -14), syllable=.25),
+    "light_keeper": Speaker(("M31 56l13-6",), foot=232, breath=.003, neck=(50, 46), lively=.65, arm="translate(38 98)",
+                            gesture=(-26, -8), syllable=.27, beard=("M-19 8q4 12", "M-9 30q0 14")),
+    "bernard": Speaker(("M30 70l14-7",), foot=136, breath=.008, neck=(50, 64), lively=1.35, arm="translate(84 85)",
+                       gesture=(11, -7), syllable=.18, mouth=(1.9, 1.35), beard=("M0 15q8-4", "matrix(-1"), wags=-.9),
+    "book_keeper": Speaker(("M45.5 56v9",), foot=232, breath=.0032, neck=(49, 66), lively=1, arm="translate(38 96)",
+                           gesture=(-17, -7), syllable=.22, beard=("M-6 27q6-2",))}
+TELLERS = ("reze", "zoduriro", "book_keeper")  # of memories: they are also seen as faces
+ROUND = 3  # seconds; after each, everything is at rest
+INK = "#2a1f2b"
+
+
+# Movements: (second, value…), gone through softly
+
+def moves(kind, length, keys, soft=True, adds=False, once=False):
+    if keys[-1][0] < length:
+        keys = keys + [(length, *keys[-1][1:])]
+    what = f'<animateTransform attributeName="transform" type="{kind}"'
+    if kind == "opacity":
+        what = '<animate attributeName="opacity"'
+    values = ";".join(numbers(value, 3) for _, *value in keys)
+    times = ";".join(number(second / length, 4) for second, *_ in keys)
+    spline = f' calcMode="spline" keySplines="{";".join([".4 0 .6 1"] * (len(keys) - 1))}"' if soft else ""
+    ends = 'fill="freeze"' if once else 'repeatCount="indefinite"'
+    return f'{what} values="{values}" keyTimes="{times}"{spline} dur="{length:g}s" {ends}{ADDS if adds else ""}/>'
+
+
+ADDS = ' additive="sum"'
+LISTENS = ((0, 0), (2.6, 0), (3.8, 1.3), (6.6, 1.1), (7.7, -.5), (10.4, -.7), (11.7, 0), (12, 0))
+SPEAKS = ((0, 0), (.3, -.5), (.8, 1.5), (1.5, 1), (2.1, -.5), (2.75, 0), (3, 0), (3.5, .3), (4.1, -1.5), (4.8, -1.2),
+          (5.3, .3), (5.75, 0), (6, 0))
+NODS = ((0, 0), (.55, -.15), (.8, .45), (1.2, 0), (2, 0), (2.25, .35), (2.6, 0), (3.8, 0), (4.1, .45), (4.6, 0), (6, 0))
+BROWS = ((0, 0), (.35, 0), (.6, -1.5), (1.3, -1.2), (1.7, 0), (2.0, 0), (2.2, -.8), (2.6, 0), (3.7, 0), (3.95, -1.6),
+         (4.7, -1.1), (5.2, .3), (5.6, 0), (6, 0))
+
+
+def late(keys, by):
+    """What hangs on something follows it, goes a little beyond, and comes back."""
+    out = [(0, 0)]
+    for (t, a), (_, before) in zip(keys[1:], keys):
+        if t + by < keys[-1][0]:
+            out.append((t + by, a + (a - before) * .12))
+    return out + [(keys[-1][0], 0)]
+
+
+def swings(keys):
+    """Earrings: against the turn, then to and fro."""
+    out, end = [(0, 0)], keys[-1][0]
+    for (t, a), (_, before) in zip(keys[1:], keys):
+        by = (before - a) * .55
+        if a == before == 0:  # at rest
+            out = [key for key in out if key[0] < t] + [(t, 0)]
+        if abs(by) < .3:
+            continue
+        for after, share in ((-.15, 1), (.2, -.7), (.52, .4), (.84, -.2)):
+            if out[-1][0] + .1 < t + after < end - .1:
+                out.append((t + after, by * share))
+    return out + [(end, 0)]
+
+
+def blinks(name):
+    """Not all at once, and not while a round ends."""
+    chance = random.Random(name)
+    first, then, last = (round(chance.uniform(*some), 2) for some in ((1.6, 2.6), (4, 5.2), (9.5, 11.3)))
+    return first, then, then + .37, last
+
+
+def gesture(first, second):
+    return [(0, 0), (.25, -.06 * first), (.85, first), (1.5, first * 1.05), (1.95, first * .93), (2.75, 0), (3, 0),
+            (3.35, -.06 * second), (3.95, second), (4.8, second * 1.1), (5.6, 0), (6, 0)]
+
+
+def breathes(speaker, length):
+    wide, high = 1 + speaker.breath * .6, 1 + speaker.breath
+    return [(0, 1, 1), (length * .44, wide, high), (length * .54, wide, high), (length, 1, 1)]
+
+
+def rises(speaker, length):
+    up = -speaker.breath * (speaker.foot - speaker.neck[1] + 36)  # as high as the crown of the head
+    return [(0, 0, 0), (length * .44, 0, up), (length * .54, 0, up), (length, 0, 0)]
+
+
+def syllables(name, each):
+    """How far the mouth is open: (second, wide, high). Shut at the end of each round."""
+    chance, keys = random.Random(name), [(0, 1, .02)]
+    for start in (0, ROUND):
+        t, comma = start + .1, start + chance.uniform(1.1, 1.6)
+        while t < start + ROUND - .42:
+            for _ in range(chance.choice((1, 2, 2, 3))):
+                long = each * chance.uniform(.85, 1.3)
+                if t + long > start + ROUND - .2:
+                    break
+                high = chance.choice((.45, .6, .75, 1))
+                keys.append((t + long * .42, chance.choice((.72, .95, 1.05)), high))
+                keys.append((t + long, .96, high * chance.choice((.2, .35))))
+                t += long
+            keys.append((t + .05, 1, .02))
+            t += .11
+            if comma < t:
+                t, comma = t + .24, start + ROUND
+                keys.append((t, 1, .02))
+        if keys[-1][0] < start + ROUND:
+            keys.append((start + ROUND, 1, .02))
+    return keys
+
+
+# What was drawn
+
+def text(parts):
+    return "".join(map(in_one, parts))
+
+
+def says(part, words):
+    return words in tag(part)
+
+
+def found(parts, *words):
+    return next(i for i, part in enumerate(parts) if any(says(part, word) for word in words))
+
+
+def coordinates(part):
+    return [float(x) for x in re.findall(r"-?(?:\d+\.?\d*|\.\d+)", part.said["d"])]
+
+
+def lids(eye, mirrored, skin, times):
+    """Skin that comes down over the eye, with the lashes at its edge."""
+    high = coordinates(eye[1])[3]
+    mixed = ((2 * int(skin[i:i + 2], 16) + int(eye[0].said["fill"][i:i + 2], 16)) // 3 for i in (1, 3, 5))
+    colour = "#" + "".join(f"{x:02x}" for x in mixed)
+    one = (f'<path d="M3.9 1Q9 {high - 2.4:g} 15.9 0 10 5.2 3.9 1z" fill="{colour}" stroke="none"/>'
+           f'<path d="M3.9 1Q10 5.2 15.9 0" fill="none" stroke="{INK}" stroke-width="{eye[4].said["stroke-width"]}"/>')
+    seen, down = [(0, 0)], [(0, 1, .5)]
+    for t in times:
+        seen += [(t - .005, 0), (t, 1), (t + .24, 1), (t + .245, 0)]
+        down += [(t, 1, .5), (t + .07, 1, 1), (t + .12, 1, 1), (t + .24, 1, .5)]
+    shuts = moves("opacity", 12, seen, False) + moves("scale", 12, down, False)
+    return (f'<g transform="translate(-1.2 -3)"><g id="lids" opacity="0">{shuts}'
+            f'<g transform="translate(0 3)">{one}{tag(mirrored)}{one}</g></g></g></g>')
+
+
+def open_mouth(mouth, lower, further):
+    """It grows out of the line between the lips. Gives its place, and its shape."""
+    has_lips = len(mouth) == 3
+    line = coordinates(mouth[-2])
+    y, bend = line[1], line[3] / 2
+    if has_lips:
+        wide, deep = 4.7, 3.5
+        lip = f'<path d="M-5.7 0Q-3.4 6 0 6T5.7 0L4.4-.4H-4.4z" fill="{mouth[0].said["fill"]}" stroke="none"/>'
+    else:
+        wide, deep = 5.3, 4.1
+        lip = f'<path d="M-6 0Q-4.2 5.2 0 5.2T6 0z" fill="{mouth[-1].said["stroke"]}" stroke="none"/>'
+    dark = f"M-{wide}-.1Q0 {bend - .4:.1f} {wide}-.1Q{wide * .72:.1f} {deep} 0 {deep}T-{wide}-.1z"
+    teeth = (f"M-{wide * .72:.1f}-.2Q0 {bend - .3:.1f} {wide * .72:.1f}-.2"
+             f"L{wide * .62:.1f} .8Q0 {bend * .5 + 1.2:.1f}-{wide * .62:.1f} .8z")
+    inside = f'<path d="{dark}" fill="#4a1c28" stroke="none"/><path d="{teeth}" fill="#fff3e4" stroke="none"/>'
+    return f"translate(-1.2 {y + lower + (0 if has_lips else bend * .2):.1f}) scale(1 {further:g})", lip + inside
+
+
+def along(paint, points):
+    """The sleeve's paint, as it lies on the whole arm, so that both halves show no seam."""
+    x, y = min(x for x, _ in points), min(y for _, y in points)
+    w, h = max(x for x, _ in points) - x, max(y for _, y in points) - y
+    a, b = 1 / 1.0225 / w, .15 / 1.0225 / h
+    to = x + a / (a * a + b * b), y + b / (a * a + b * b)
+    way = f'x1="{x:.1f}" y1="{y:.1f}" x2="{to[0]:.1f}" y2="{to[1]:.1f}"'
+    return f'<linearGradient id="sleeve" gradientUnits="userSpaceOnUse" {way}>{text(paint.inside)}</linearGradient>'
+
+
+class Arm:
+    """An arm in two: the forearm turns about the elbow, and its outline is left open there."""
+
+    def __init__(self, speaker, drawn, paints):
+        self.first = found(drawn, speaker.arm)
+        hand, sleeve, folds = drawn[self.first:self.first + 3]
+        xs = coordinates(sleeve)
+        points = list(zip(xs[::2], xs[1::2]))[:12]
+        start, _, before, corner, _, wrist_1, wrist_2, _, _, corner_2, before_2, top = points
+        middle = lambda a, b: ((a[0] + b[0]) / 2, (a[1] + b[1]) / 2)
+        self.elbow, wrist, shoulder = middle(corner, corner_2), middle(wrist_1, wrist_2), middle(start, top)
+        over = self.across(shoulder)
+        wide = (abs(self.off(before, over)) + abs(self.off(before_2, over))) / 2
+        r = max(wide, .45 * .95 * (math.dist(start, top) + math.dist(wrist_1, wrist_2)) / 2)
+
+        show = lambda *some: " ".join(f"{x:.1f} {y:.1f}" for x, y in some)
+        d = sleeve.said["d"]
+        a, b, flag = self.ends(shoulder, start, r)
+        cap = f"M{show(start)}L{show(a)}A{r:.1f} {r:.1f} 0 0 {flag} {show(b)}L{show(top)}{d[d.index('C'):]}"
+        self.upper = along(next(paint for paint in paints if paint.said["id"] in sleeve.said["fill"]), points)
+        self.upper += f'<path d="{cap}" fill="url(#sleeve)"/>'
+        a, b, flag = self.ends(wrist, wrist_1, r)
+        inner, r = self.ends(wrist, wrist_1, r - .3), r - .3  # the upper arm's outline shows around it
+        sides = f"M{show(a)}L{show(wrist_1)}L{show(wrist_2)}L{show(b)}"
+        closed = f"{sides}L{show(inner[1])}A{r:.1f} {r:.1f} 0 0 {1 - flag} {show(inner[0])}z"
+        fore = f'<path d="{closed}" fill="url(#sleeve)" stroke="none"/><path d="{sides}" fill="none"/>'
+
+        used = 2
+        if folds.said.get("opacity") == ".4":  # two at the elbow, one above it
+            cut = folds.said["d"].rindex("M")
+            for_fore, for_upper = (in_one(dataclasses.replace(folds, said=folds.said | {"d": part}))
+                                   for part in (folds.said["d"][:cut], folds.said["d"][cut:]))
+            self.upper, fore, used = self.upper + for_upper, fore + for_fore, 3
+        self.end = self.first + used + 1
+        held = ""
+        while self.first and says(drawn[self.first - 1], speaker.arm.split(" ")[0]):  # cards
+            self.first -= 1
+            held = in_one(drawn[self.first]) + held
+        keys = [(t, a, *self.elbow) for t, a in gesture(*speaker.gesture)]
+        cuff = in_one(drawn[self.end - 1])
+        self.fore = f'<g>{moves("rotate", 2 * ROUND, keys)}{held}{in_one(hand)}{fore}{cuff}</g>'
+
+    def across(self, to):
+        """At right angles to the way from the elbow to a joint."""
+        far = math.dist(self.elbow, to)
+        return -(to[1] - self.elbow[1]) / far, (to[0] - self.elbow[0]) / far
+
+    def off(self, point, across):
+        return (point[0] - self.elbow[0]) * across[0] + (point[1] - self.elbow[1]) * across[1]
+
+    def ends(self, to, one, r):
+        """Where a half's two edges end at the elbow, `one`'s first, and the flag of the arc around it."""
+        across = self.across(to)
+        side = 1 if self.off(one, across) > 0 else -1
+        a, b = ((self.elbow[0] + s * across[0] * r, self.elbow[1] + s * across[1] * r) for s in (side, -side))
+        return a, b, int(side > 0)
+
+
+class Drawn:
+    """A still picture taken apart."""
+
+    def __init__(self, name, speaker, svg):
+        self.name, self.speaker = name, speaker
+        shapes = [part for part in svg.inside if part.name not in ("linearGradient", "radialGradient", "pattern", "!")]
+        self.paints = [part for part in svg.inside if part not in shapes and part.name != "!"]
+        *body, head = shapes
+        first = found(body, *speaker.upper)
+        still, self.upper = body[:first], body[first:]
+        behind = f"translate({number(speaker.neck[0])} 28) rotate"
+        self.hair = text(part for part in still if says(part, behind))
+        self.shadow = text(part for part in still if part.name == "ellipse")
+        self.still = text(part for part in still if not says(part, behind) and part.name != "ellipse")
+        self.take_head(head)
+
+    def take_head(self, head):
+        self.head = tag(head)
+        at = found(head.inside, '"translate(-1.2)"')
+        before, inner, after = head.inside[:at], head.inside[at], head.inside[at + 1:]
+        k = next(i for i, part in enumerate(inner.inside) if part.name == "g")
+        eye, mirrored, rest = inner.inside[:k], inner.inside[k], inner.inside[k + 1:]
+        both = lambda some: text(some) + tag(mirrored) + text(some) + "</g>"
+        aside = lambda drawn: f"{tag(inner)}{drawn}</g>" if drawn else ""
+        m = found(rest, "M-2 22.2h2.5", "M-3 24.6q3")
+        has_lips = says(rest[m], "M-2 22.2h2.5")
+        mouth, front = rest[m - (2 if has_lips else 1):m + 1], rest[m + 1:]
+        beard = [part for part in front if any(says(part, d) for d in self.speaker.beard)]
+        under = front[:front.index(beard[0])] if beard else []
+        rings = []
+        if self.speaker.rings:
+            ring = found(after, self.speaker.rings)
+            rings, after = after[ring:ring + 2], after[:ring] + after[ring + 2:]
+        skin = next(part.said["fill"] for part in before if re.match("M-2[0-2]-(8|10)C", part.said.get("d", "")))
+        self.inner = tag(inner)
+        self.face = text(before) + aside(both([part for part in eye if part is not eye[5]]) + text(rest[:m + 1]))
+        self.lids, self.brows = lids(eye, mirrored, skin, blinks(self.name)), both([eye[5]])
+        self.under, self.beard, self.rings = text(under), text(beard), text(rings)
+        self.front = aside(text(part for part in front if part not in beard + under)) + text(after)
+        self.mouth = open_mouth(mouth, *self.speaker.mouth)
+
+
+def whole(drawn, speaks=False, gives=False):
+    """The picture that listens; or the one that speaks, out of its parts. `gives`: says a sentence first."""
+    speaker, name = drawn.speaker, drawn.name
+    length, breath = (2 * ROUND, ROUND) if speaks else (12, 4)
+    keys = SPEAKS if speaks else LISTENS if len(name) % 2 else [(12 - t, -a) for t, a in reversed(LISTENS)]
+    turned = [(t, a * speaker.lively) for t, a in keys]
+
+    def part(id_, shapes):
+        if not shapes:
+            return ""
+        return use(f"{name}.svg#{id_}") if speaks else f'<g id="{id_}">{shapes}</g>'
+
+    def nods(adds=False):
+        return moves("translate", length, [(t, 0, a * speaker.lively) for t, a in NODS], adds=adds) if speaks else ""
+
+    rows = [part("still", drawn.still)]
+    if drawn.hair:
+        after_it = [(t, a, *speaker.neck) for t, a in late(turned, .14)]
+        follows = moves("translate", breath, rises(speaker, breath)) + moves("rotate", length, after_it, adds=True)
+        follows += nods(adds=True)
+        rows.insert(0, f"<g>{follows}{part('hair', drawn.hair)}</g>")
+    head = nods() + moves("rotate", length, [(t, a, *speaker.neck) for t, a in turned], adds=speaks)
+    head = f'<g id="head">{head}{drawn.head}{face(drawn, part, turned, length, speaks, gives)}</g></g>'
+    grows = moves("scale", breath, breathes(speaker, breath))
+    body = upper_body(drawn, speaks, gives)
+    return (f'{"".join(rows)}<g transform="translate(50 {speaker.foot})"><g>{grows}'
+            f'<g transform="translate(-50 -{speaker.foot})">{body}{head}</g></g></g>')
+
+
+def upper_body(drawn, speaks, gives):
+    if gives:
+        return text(drawn.upper)
+    arm = Arm(drawn.speaker, drawn.upper, drawn.paints)
+    pieces = drawn.upper[:arm.first], drawn.upper[arm.first:arm.end], drawn.upper[arm.end:]
+    if speaks:
+        kept = [use(f"{drawn.name}.svg#body_{i}") if piece else "" for i, piece in enumerate(pieces, 1)]
+        return kept[0] + arm.upper + arm.fore + kept[2]
+    return "".join(f'<g id="body_{i}">{text(piece)}</g>' for i, piece in enumerate(pieces, 1) if piece)
+
+
+def face(drawn, part, turned, length, speaks, gives):
+    speaker = drawn.speaker
+    inside = part("face", drawn.face) + part("blink", drawn.lids)
+    brows, beard = part("brows", drawn.brows), part("beard", drawn.beard)
+    if speaks:
+        lifts = [(t, 0, a * speaker.lively ** .5) for t, a in BROWS]
+        brows = f'<g>{moves("translate", length, lifts)}{brows}</g>'
+    if speaks or gives:
+        (place, shape), says_it = drawn.mouth, syllables(drawn.name, speaker.syllable)
+        shown = ">"
+        if gives:
+            shown = ' opacity="0">' + moves("opacity", 2 * ROUND, [(0, 1), (5.99, 1), (6, 0)], False, once=True)
+        opens = moves("scale", 2 * ROUND, says_it, False, once=gives)
+        inside += f'<g transform="{place}"><g{shown}{opens}{shape}</g></g>'
+        if beard:
+            wags = [(t, 0, max(0, high - .05) * speaker.wags) for t, _, high in says_it]
+            beard = f'<g>{moves("translate", 2 * ROUND, wags, False, once=gives)}{beard}</g>'
+    inside += drawn.inner + brows + part("under_beard", drawn.under) + beard + "</g>" + part("front", drawn.front)
+    if drawn.rings:
+        swing = moves("translate", length, [(t, a, 0) for t, a in swings(turned)])
+        inside += f"<g>{swing}{part('rings', drawn.rings)}</g>"
+    return inside
+
+
+def write(path, head, note, inside):
+    path.write_text(layout.tidy(f"{head}<!-- {note} -->{inside}</svg>"))
+
+
+def speak(people, name):
+    speaker = SPEAKERS[name]
+    for gives in (False, True):
+        path = people / f"{name}{'_giving' * gives}.svg"
+        if not path.exists() or "<animate" in path.read_text():
+            print(f"{path.name} is not there, or moves already")
+            continue
+        svg = layout.read(path.read_text())
+        drawn, head = Drawn(name, speaker, svg), tag(svg)
+        says_first = f"; says a sentence of {2 * ROUND} s first" * gives
+        write(path, head, f"Breathes, blinks, and the head tilts a little{says_first}",
+              f'{text(drawn.paints)}{drawn.shadow}<g id="person">{whole(drawn, gives=gives)}</g>')
+        if not gives:
+            write(people / f"{name}_speaking.svg", head,
+                  f"{name}.svg says something; after each {ROUND} s everything is at rest",
+                  f'{drawn.shadow}<g id="person">{whole(drawn, speaks=True)}</g>')
+    if name in TELLERS:
+        teller(people, name)
+
+
+def teller(people, name):
+    """The portrait becomes the head of the moving picture, on the ground that it had."""
+    path = people / f"{name}_face.svg"
+    svg = layout.read(path.read_text())
+    if "<use" in in_one(svg):
+        return
+    at = found(svg.inside, "M0 0h100v100H0z")
+    ground, frame = text(svg.inside[at:at + 2]), tag(svg.inside[at + 2])
+    glow = text(part for part in svg.inside if part.name == "radialGradient" and part.said["id"] in ground)
+    for speaks in ("", "_speaking"):
+        write(people / f"{name}_face{speaks}.svg", tag(svg), f"The head of {name}{speaks}.svg",
+              f'{glow}{ground}{frame}{use(f"{name}{speaks}.svg#person")}</g>')
