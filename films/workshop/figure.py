@@ -5,7 +5,7 @@ import re
 import layout
 from people import PEOPLE
 from poses import GROUND, joints
-from svg import number, numbers, use
+from svg import animation, number, numbers, use
 
 FRAMES = 15  # a second, before those go that change nothing
 # What moves less than this is not seen from afar
@@ -51,13 +51,8 @@ class Figure:
 
     def timed(self, kind, keys, adds=False):
         """`keys` are (frame, value as text)."""
-        what = '<animate attributeName="opacity"'
-        if kind != "opacity":
-            what = f'<animateTransform attributeName="transform" type="{kind}"' + ' additive="sum"' * adds
-        values = ";".join(value for _, value in keys)
-        times = ";".join(number(frame / self.count, 4) for frame, _ in keys)
-        ends = 'repeatCount="indefinite"' if self.repeats else 'fill="freeze"'
-        return f'{what} values="{values}" keyTimes="{times}" dur="{self.length:g}s" {ends}/>'
+        told = [(frame / self.count, value) for frame, value in keys]
+        return animation(kind, told, self.length, repeats=self.repeats, adds=adds)
 
     def movement(self, joint, kind="rotate", allowed=.5, adds=False, from_rest=False):
         """The movement, or nothing; and the value that it has at rest."""

@@ -5,8 +5,9 @@ import random
 import re
 
 import layout
+import svg
 from layout import in_one, tag
-from svg import number, numbers, use
+from svg import number, use
 
 
 @dataclasses.dataclass(frozen=True)
@@ -46,22 +47,13 @@ ROUND = 3  # seconds; after each, everything is at rest
 INK = "#2a1f2b"
 
 
-# Movements: (second, value…), gone through softly
+# Movements: (second, value…)
 
-def moves(kind, length, keys, soft=True, adds=False, once=False):
-    if keys[-1][0] < length:
-        keys = keys + [(length, *keys[-1][1:])]
-    what = f'<animateTransform attributeName="transform" type="{kind}"'
-    if kind == "opacity":
-        what = '<animate attributeName="opacity"'
-    values = ";".join(numbers(value, 3) for _, *value in keys)
-    times = ";".join(number(second / length, 4) for second, *_ in keys)
-    spline = f' calcMode="spline" keySplines="{";".join([".4 0 .6 1"] * (len(keys) - 1))}"' if soft else ""
-    ends = 'fill="freeze"' if once else 'repeatCount="indefinite"'
-    return f'{what} values="{values}" keyTimes="{times}"{spline} dur="{length:g}s" {ends}{ADDS if adds else ""}/>'
+def moves(kind, length, keys, soft=True, once=False, adds=False):
+    keys = [(second, value) for second, *value in keys]
+    return svg.moves(kind, keys, length, ".4 0 .6 1" if soft else "", repeats=not once, adds=adds)
 
 
-ADDS = ' additive="sum"'
 LISTENS = ((0, 0), (2.6, 0), (3.8, 1.3), (6.6, 1.1), (7.7, -.5), (10.4, -.7), (11.7, 0), (12, 0))
 SPEAKS = ((0, 0), (.3, -.5), (.8, 1.5), (1.5, 1), (2.1, -.5), (2.75, 0), (3, 0), (3.5, .3), (4.1, -1.5), (4.8, -1.2),
           (5.3, .3), (5.75, 0), (6, 0))
@@ -263,10 +255,11 @@ class Arm:
 class Drawn:
     """A still picture taken apart."""
 
-    def __init__(self, name, speaker, svg):
+    def __init__(self, name, speaker, picture):
         self.name, self.speaker = name, speaker
-        shapes = [part for part in svg.inside if part.name not in ("linearGradient", "radialGradient", "pattern", "!")]
-        self.paints = [part for part in svg.inside if part not in shapes and part.name != "!"]
+        inside = [part for part in picture.inside if part.name != "!"]
+        self.paints = [part for part in inside if part.name in ("linearGradient", "radialGradient", "pattern")]
+        shapes = [part for part in inside if part not in self.paints]
         *body, head = shapes
         first = found(body, *speaker.upper)
         still, self.upper = body[:first], body[first:]
@@ -377,8 +370,8 @@ def speak(people, name):
         if not path.exists() or "<animate" in path.read_text():
             print(f"{path.name} is not there, or moves already")
             continue
-        svg = layout.read(path.read_text())
-        drawn, head = Drawn(name, speaker, svg), tag(svg)
+        picture = layout.read(path.read_text())
+        drawn, head = Drawn(name, speaker, picture), tag(picture)
         says_first = f"; says a sentence of {2 * ROUND} s first" * gives
         write(path, head, f"Breathes, blinks, and the head tilts a little{says_first}",
               f'{text(drawn.paints)}{drawn.shadow}<g id="person">{whole(drawn, gives=gives)}</g>')
@@ -393,12 +386,12 @@ def speak(people, name):
 def teller(people, name):
     """The portrait becomes the head of the moving picture, on the ground that it had."""
     path = people / f"{name}_face.svg"
-    svg = layout.read(path.read_text())
-    if "<use" in in_one(svg):
+    picture = layout.read(path.read_text())
+    if "<use" in in_one(picture):
         return
-    at = found(svg.inside, "M0 0h100v100H0z")
-    ground, frame = text(svg.inside[at:at + 2]), tag(svg.inside[at + 2])
-    glow = text(part for part in svg.inside if part.name == "radialGradient" and part.said["id"] in ground)
+    at = found(picture.inside, "M0 0h100v100H0z")
+    ground, frame = text(picture.inside[at:at + 2]), tag(picture.inside[at + 2])
+    glow = text(part for part in picture.inside if part.name == "radialGradient" and part.said["id"] in ground)
     for speaks in ("", "_speaking"):
-        write(people / f"{name}_face{speaks}.svg", tag(svg), f"The head of {name}{speaks}.svg",
+        write(people / f"{name}_face{speaks}.svg", tag(picture), f"The head of {name}{speaks}.svg",
               f'{glow}{ground}{frame}{use(f"{name}{speaks}.svg#person")}</g>')

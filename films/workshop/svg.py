@@ -2,7 +2,6 @@
 import re
 
 SOFT = ".4 0 .3 1"  # sets off and arrives gently
-INK = 'stroke="#2a1f2b" stroke-width=".65" stroke-linejoin="round" stroke-linecap="round"'
 
 
 def number(x, places=1):
@@ -16,26 +15,29 @@ def numbers(value, places=1):
     return " ".join(number(x, places) for x in (value if isinstance(value, (tuple, list)) else (value,)))
 
 
-def moves(kind, keys, length, soft=SOFT, repeats=False, begins=0, adds=False):
-    """`keys` are (second, value); `kind` is translate, rotate, scale or opacity; `adds`: on top of the one before."""
-    keys = sorted(keys, key=lambda key: key[0])
-    if keys[0][0] > 0:
-        keys.insert(0, (0, keys[0][1]))
-    if keys[-1][0] < length:
-        keys.append((length, keys[-1][1]))
-    places = 3 if kind in ("scale", "opacity") else 1
-    what = '<animate attributeName="opacity"'
-    if kind != "opacity":
-        what = f'<animateTransform attributeName="transform" type="{kind}"' + ' additive="sum"' * adds
-    out = [what, f'values="{";".join(numbers(value, places) for _, value in keys)}"']
-    if len(keys) > 2:
-        out.append(f'keyTimes="{";".join(number(second / length, 4) for second, _ in keys)}"')
-    out.append(f'dur="{length:g}s"')
+def animation(kind, told, seconds, soft="", repeats=False, begins=0, adds=False):
+    """`kind`: translate, rotate, scale, opacity. `told`: (share of the time, value). `adds`: to the movement before."""
+    values, times = ";".join(value for _, value in told), ";".join(number(share, 4) for share, _ in told)
+    out = f'<animateTransform attributeName="transform" type="{kind}"' + ' additive="sum"' * adds
+    if kind == "opacity":
+        out = '<animate attributeName="opacity"'
+    out += f' values="{values}" keyTimes="{times}" dur="{seconds:g}s"'
     if begins:
-        out.append(f'begin="{number(begins, 2)}s"')
+        out += f' begin="{number(begins, 2)}s"'
     if soft:
-        out.append(f'calcMode="spline" keySplines="{";".join([soft] * (len(keys) - 1))}"')
-    return " ".join(out) + (' repeatCount="indefinite"/>' if repeats else ' fill="freeze"/>')
+        out += f' calcMode="spline" keySplines="{";".join([soft] * (len(told) - 1))}"'
+    return out + (' repeatCount="indefinite"/>' if repeats else ' fill="freeze"/>')
+
+
+def moves(kind, keys, seconds, soft=SOFT, **how):
+    """`keys` are (second, value); before the first and after the last it rests."""
+    places = 3 if kind in ("scale", "opacity") else 2
+    told = [(second / seconds, numbers(value, places)) for second, value in keys]
+    if told[0][0] > 0:
+        told.insert(0, (0, told[0][1]))
+    if told[-1][0] < 1:
+        told.append((1, told[-1][1]))
+    return animation(kind, told, seconds, soft, **how)
 
 
 def use(href, **attributes):
