@@ -34,3 +34,20 @@ TEST(RichQuarterExt, ThereIsAlwaysOneCyclops) {
   player.Wait(2);
   EXPECT_THAT(CyclopsSeen(player), ElementsAre("chains_static_61"));
 }
+
+TEST(RichQuarterExt, APieceOfTheSealLiesThereOnceTheSealHasBroken) {
+  Follower player;
+  const auto lies_there = [&player] {
+    return vector<bool>{player.Look("spr_richquarterext_woodendiscext1").visible,
+                        player.Look("spr_flowersext_woodendiscext1").visible};
+  };
+  player.EnterBefore("clk_anmvillainext3", "rm_richquarterext");
+  player.Wait(2);
+  EXPECT_THAT(lies_there(), testing::Each(false));
+
+  player.Click("grm_richquarterext_forestext");
+  ASSERT_TRUE(player.WaitToReach("grm_forestext_richquarterext", 20));  // the film has been seen
+  player.Click("grm_forestext_richquarterext");
+  player.Wait(3);
+  EXPECT_THAT(lies_there(), testing::Each(true));
+}
