@@ -22,7 +22,7 @@ def moved(pose, by):
     return {**pose, **shift}
 
 
-def gait(person, second, stride=1.0, lean=0, bend=0, lift=9, stance=.6, bob=2.2, arms=24, elbow=16, hold=None):
+def gait(person, second, stride=1.0, lean=0, bend=0, lift=9, stance=.6, bob=2.2, arms=24, elbow=16, drag=0, hold=None):
     """Walks on the spot; a double step lasts `second`. Gives the pose at a share of it, and the units a second."""
     reach = .34 * person.leg * stride
     speed = 2 * reach / (stance * second)
@@ -44,7 +44,7 @@ def gait(person, second, stride=1.0, lean=0, bend=0, lift=9, stance=.6, bob=2.2,
         twice = lambda by: math.cos(4 * math.pi * share + by)
         walks = dict(
             near=foot(share), far=foot(share + .5), lean=lean + 1.5 * twice(.6), head=-lean * .6 + 2 * twice(-.5),
-            hip=(0, bend + bob * twice(-.25)), tail=6 + 5 * twice(-1.4),
+            hip=(0, bend + bob * twice(-.25)), tail=6 + drag + 7 * twice(-1.4), flare=.05 + .05 * twice(.4),
             near_arm=(-arms * swing, elbow - elbow * .5 * late), far_arm=(arms * swing, elbow + elbow * .5 * late))
         return STAND | walks | (hold or {})
     return pose, speed
@@ -52,11 +52,11 @@ def gait(person, second, stride=1.0, lean=0, bend=0, lift=9, stance=.6, bob=2.2,
 
 def running(name, person):
     if person.gown:
-        return dict(second=.62, stride=.9, lean=8, lift=16, stance=.42, bob=-3, arms=40, elbow=80)
+        return dict(second=.62, stride=.9, lean=8, lift=16, stance=.42, bob=-3, arms=40, elbow=80, drag=18)
     share = person.leg / 106  # children take shorter steps, and more of them
     bent = name == "hunchback"
     return dict(second=.66 if bent else .66 * share ** .4, stride=1.35, lean=12 if bent else 16, bend=5,
-                lift=22 if share > .7 else 13, stance=.4, bob=-3.5, arms=48, elbow=75)
+                lift=22 if share > .7 else 13, stance=.4, bob=-3.5, arms=48, elbow=75, drag=14)
 
 
 def played(poses, length, repeats=False):
@@ -223,6 +223,6 @@ def skirt(person, pose, low, hips):
 def cloak(person, pose, lean, hips):
     if abs(lean) >= 70:  # it lies under who lies
         return 0, (1 + pose["flare"], 1)
-    turn = pose["tail"] * 1.5 + max(0, lean - 20) * .4
+    turn = pose["tail"] * 1.1 + max(0, lean - 20) * .4
     room = GROUND - 4 - hips - person.neck[1] * math.cos(math.radians(lean))
     return turn - lean, (1 + pose["flare"], min(1, max(.4, room / person.cloak)))
