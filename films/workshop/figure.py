@@ -113,7 +113,8 @@ class Figure:
         if self.person.shoes_on_top:
             lower.reverse()
         below = self.joint(side + "_shin", (0, thigh), "".join(lower), allowed=.12)
-        return self.joint(side + "_thigh", self.person.thighs[side == "far"], below + self.part("thigh"), allowed=.12)
+        above = "" if self.person.gown else self.part("thigh")
+        return self.joint(side + "_thigh", self.person.thighs[side == "far"], below + above, allowed=.12)
 
     def arm(self, side, hand):
         upper, fore = self.person.arms
