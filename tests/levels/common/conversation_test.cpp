@@ -93,7 +93,6 @@ TEST_F(Talks, ReadToTheEndOrSkippedTheyHandOverOnce) {
   Pass(1);
   EXPECT_TRUE(scene.IsShown("dlg_yard_smith1"));
   EXPECT_EQ(scene.Get("anm_yard_smith").alpha, 0);
-  EXPECT_LT(engine.sounds.Volume(engine::SOUNDTRACK), 1);
   EXPECT_EQ(Phrase(), "str_yard_smith1_1");
   for (int clicks = 0; clicks < 3; ++clicks) {
     ld.ContinueClick();
@@ -110,6 +109,18 @@ TEST_F(Talks, ReadToTheEndOrSkippedTheyHandOverOnce) {
   ld.SkipClick(), ld.ContinueClick();
   ExpectQuiet();
   EXPECT_THAT(story, ElementsAre("phrase 1", "phrase 2", "hands over", "ends"));
+}
+
+TEST_F(Talks, MusicSinksOnlyUnderAPhraseWhoseVoiceIsRecorded) {
+  const auto music = [this] { return engine.sounds.Volume(engine::SOUNDTRACK); };
+  Conversation talk = Smith();
+  talk.voc_list[1] = "aud_get_inv";  // the only one with a file
+  ld.StartConversation(talk);
+  EXPECT_EQ(music(), 1);
+  ld.ContinueClick();
+  EXPECT_LT(music(), 1);
+  ld.ContinueClick();
+  EXPECT_EQ(music(), 1);
 }
 
 TEST_F(Talks, OneMayLeadToTheNext) {

@@ -1,5 +1,6 @@
 #include "game/levels/common/speech/conversations.h"
 
+#include "engine/documents.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -9,6 +10,7 @@ constexpr double LIPS_FADE_IN = 0.275, LIPS_FADE_OUT = 0.3;  // seconds
 constexpr double IN_THE_LIGHT = 1.05, LIGHT_CHANGE = 0.3;    // scale, seconds
 constexpr engine::Colour IN_THE_SHADE{0.4, 0.4, 0.4};
 
+const string VOICES = "assets/levels/common/audio/";
 constexpr const char* CONTINUE_ZONE = "obj_int_dialog_character_input";
 
 string Entry(const vector<string>& list, int phrase) {
@@ -26,7 +28,6 @@ void Conversations::StartConversation(Conversation conversation) {
   interface.DialogTaskHide();
   ld.HideComplexItem();  // it would lie over the speaker
   ld.InterfaceSetVisible(false);
-  ld.VolumeFadingOn();
 
   for (int n = 1; n <= static_cast<int>(now_.voc_rules.size()); ++n) Attach(StillPicture(n), LipsParent(n));
   FadeIn(InRoom("dlg", now_.name));
@@ -110,6 +111,8 @@ void Conversations::Speak() {
     Attach(LipsParent(phrase_), talk);
   if (Voice(before) == Voice(phrase_)) return;  // the same clip goes on
   FallSilent(before);
+  const bool is_recorded = !engine::FindSound(engine.root, VOICES + Voice(phrase_)).empty();
+  is_recorded ? ld.VolumeFadingOn() : ld.VolumeFadingOff();
   if (!Voice(phrase_).empty()) MoveLips(phrase_);
 }
 

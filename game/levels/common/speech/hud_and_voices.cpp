@@ -1,5 +1,7 @@
 #include "game/levels/common/speech/hud_and_voices.h"
 
+#include <algorithm>
+
 #include "game/levels/common/dormant/companion.h"
 #include "game/shared/level.h"
 
@@ -37,8 +39,9 @@ void HudAndVoices::VolumeFadingOn() {
   if (music <= QUIET || voice <= QUIET || above >= APART) return;
 
   engine.sounds.SetVolume(engine::VOICE, above < CLOSE ? VOICE_OVER_CLOSE : VOICE_OVER_FAR);
-  engine.sounds.SetVolume(engine::SOUNDTRACK, above < CLOSE ? MUSIC_UNDER_CLOSE : MUSIC_UNDER_FAR);
-  if (voice - ambience < (above < CLOSE ? CLOSE : APART)) engine.sounds.SetVolume(engine::ENV, AMBIENCE_UNDER);
+  engine.sounds.SetVolume(engine::SOUNDTRACK, std::min(music, above < CLOSE ? MUSIC_UNDER_CLOSE : MUSIC_UNDER_FAR));
+  if (voice - ambience < (above < CLOSE ? CLOSE : APART))
+    engine.sounds.SetVolume(engine::ENV, std::min(ambience, AMBIENCE_UNDER));
 }
 
 void HudAndVoices::VolumeFadingOff() {
