@@ -7,12 +7,21 @@
 namespace engine {
 
 namespace {
-constexpr double GLIDE = 0.3;  // seconds from silence to a channel's full volume
-}
+// Seconds
+constexpr double GLIDE = 0.3;  // from silence to a channel's full volume
+constexpr double ALL_FADE = 1;
+constexpr double MOMENT = 0.04;  // equal sounds that begin within it would add up to a bang: one is heard
+}  // namespace
 
 void Sounds::Play(const std::string& file, const std::string& channel, SoundOptions options, Callback end) {
   Sound sound{.id = next_++, .file = file, .channel = channel, .loop = options.loop, .end = std::move(end)};
-  if (const double length = speaker ? speaker->Play(sound.id, file, sound.loop) : 0; length > 0) sound.length = length;
+  const auto twin = std::ranges::find_if(sounds_, [&](const Sound& other) {
+    const bool is_equal = other.file == file && other.channel == channel && !other.loop && !sound.loop;
+    const bool is_heard = !other.over && !other.paused && !other.held && other.fade_speed >= 0;
+    return is_equal && is_heard && other.time < MOMENT;
+  });
+  const double length = twin != sounds_.end() ? twin->length : speaker ? speaker->Play(sound.id, file, sound.loop) : 0;
+  if (length > 0) sound.length = length;
   if (options.fade > 0) {
     sound.loudness = 0;
     sound.fade_speed = 1 / options.fade;
@@ -29,7 +38,7 @@ void Sounds::Tell(const Sound& sound) {
 
 void Sounds::FadeOut(Sound& sound, double seconds) {
   if (sound.over) return;
-  if (seconds > 0) {
+  if (seconds > 0 && !sound.paused && !sound.held) {
     sound.fade_speed = -1 / seconds;
     return;
   }
@@ -48,8 +57,11 @@ void Sounds::StopChannel(const std::string& channel, double fade) {
 }
 
 void Sounds::StopAll() {
-  for (Sound& sound : sounds_) FadeOut(sound, 0);
-  const auto gone = std::exchange(sounds_, {});
+  std::vector<Callback> gone;
+  for (Sound& sound : sounds_) {
+    gone.push_back(std::exchange(sound.end, {}));
+    FadeOut(sound, ALL_FADE);
+  }
 }
 
 bool Sounds::IsPlaying(const std::string& file) const {

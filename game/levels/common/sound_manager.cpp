@@ -16,8 +16,8 @@ constexpr double MUSIC_FADE = 1;
 constexpr double MUSIC_AFTER_FILM = 2;  // unless a piece of its own follows sooner
 
 const string HO_THEME = "aud_ho_mus", MG_THEME = "aud_mg_mus";
-const string BACKGROUND_TRACKS[] = {"aud_track1_mus_env", "aud_track2_mus_env", "aud_track3_mus_env",
-                                    "aud_track4_mus_env", "aud_track5_mus_env"};
+const vector<string> BACKGROUND_TRACKS{"aud_track1_mus_env", "aud_track2_mus_env", "aud_track3_mus_env",
+                                       "aud_track4_mus_env", "aud_track5_mus_env"};
 
 // Seconds until the next music follows a theme that is played once.
 const std::map<string, double> THEME_LENGTHS{
@@ -234,11 +234,15 @@ void SoundManager::SetMood(Mood mood, bool on) {
 }
 
 void SoundManager::PlayMoodMusic() {
+  const string before = theme_;
   SoundThemeStop();
   switch (mood_) {
     case Mood::HiddenObjects: return SoundTheme(HO_THEME, true);
     case Mood::Minigame: return SoundTheme(MG_THEME, true);
-    case Mood::Background:
-      return SoundTheme(BACKGROUND_TRACKS[engine.random.Whole(0, static_cast<int>(std::size(BACKGROUND_TRACKS)) - 1)]);
+    case Mood::Background: {
+      vector<string> tracks = BACKGROUND_TRACKS;
+      std::erase(tracks, before);
+      return SoundTheme(tracks[engine.random.Whole(0, static_cast<int>(tracks.size()) - 1)]);
+    }
   }
 }

@@ -23,11 +23,11 @@ struct LongSounds : engine::Speaker {
     held.erase(files[sound]);
     if (paused) held.insert(files[sound]);
   }
-  void Stop(std::uint64_t) override {}
+  void Stop(std::uint64_t sound) override { stopped.insert(files[sound]); }
 
   std::map<std::uint64_t, string> files;
   std::map<string, double> volumes;
-  std::set<string> held;
+  std::set<string> held, stopped;
 };
 
 class Sounds : public BareLevel {
@@ -87,10 +87,13 @@ TEST_F(Sounds, MusicComesBackAfterEverythingThatBreaksIn) {
   }
   // One track follows the other, also while the level rests.
   engine.PauseLevel("options");
-  const string first = On(engine::SOUNDTRACK)[0];
-  for (int tracks = 0; tracks < 20 && On(engine::SOUNDTRACK) == vector{first}; ++tracks) Pass(145);
+  const auto first = std::prev(speaker.files.end())->first;
+  Pass(3000);
   EXPECT_EQ(Music(), "track");
-  EXPECT_NE(On(engine::SOUNDTRACK)[0], first);
+  vector<string> tracks;
+  for (auto file = speaker.files.find(first); file != speaker.files.end(); ++file) tracks.push_back(file->second);
+  EXPECT_GT(tracks.size(), 20);
+  EXPECT_EQ(std::ranges::adjacent_find(tracks), tracks.end()) << "another one each time";
 }
 
 TEST_F(Sounds, AThemesFileLastsUntilTheNextMusicHasFadedIn) {
@@ -165,6 +168,37 @@ TEST_F(Sounds, ARoomsAmbienceIsHeardInItButNotInItsCloseUps) {
   EXPECT_THAT(On(engine::ENV), IsEmpty());
 }
 
+TEST_F(Sounds, OneEffectThatBeginsSeveralTimesAtOnceIsHeardOnce) {
+  const auto heard = [this] {
+    return std::ranges::count_if(std::exchange(speaker.files, {}),
+                                 [](const auto& entry) { return entry.second != ""; });
+  };
+  for (int figure = 0; figure < 7; ++figure) ld.SoundSfx("aud_fall");
+  ld.SoundSfx("aud_ring");
+  EXPECT_EQ(heard(), 2);
+  Pass(0.1);
+  ld.SoundSfx("aud_fall");
+  EXPECT_EQ(heard(), 1);
+  ld.SoundSfx("aud_fall", 0);  // takes the other's place
+  EXPECT_EQ(heard(), 1);
+  engine.sounds.PauseAll();
+  ld.SoundSfx("aud_fall");
+  EXPECT_EQ(heard(), 1) << "nobody hears the one that is held";
+}
+
+TEST_F(Sounds, WhatALevelLeavesFadesInTheNext) {
+  ld.SoundTheme("aud_maintheme_mus", true);
+  ld.SoundSfxLoop("aud_wheel", 0);
+  Pass(1);
+  ld.SoundSfxPause("aud_wheel", true);
+  engine.sounds.StopAll();
+  EXPECT_THAT(On(engine::SOUNDTRACK), IsEmpty());
+  Pass(0.5);
+  EXPECT_NEAR(speaker.volumes["aud_maintheme_mus"], 0.5, 0.06);
+  Pass(0.6);
+  EXPECT_THAT(speaker.stopped, UnorderedElementsAre("aud_maintheme_mus", "aud_wheel"));
+}
+
 TEST_F(Sounds, FastClicksSoundOnce) {
   EXPECT_TRUE(ld.SoundSfxGame("aud_click", 0.1));
   EXPECT_FALSE(ld.SoundSfxGame("aud_click", 0.1));
@@ -187,8 +221,8 @@ TEST_F(Sounds, OthersSinkUnderVoicesAndComeBack) {
   const struct {
     Volumes players, talking;
   } cases[]{
-      {{0.6, 0.5, 0.5}, {0.7, 0.2, 0.6}},
-      {{1.0, 0.2, 0.05}, {0.8, 0.3, 0.05}},
+      {{0.6, 0.5, 0.7}, {0.7, 0.2, 0.6}},
+      {{1.0, 0.2, 0.05}, {0.8, 0.2, 0.05}},
       {{0.6, 0.1, 0.5}, {0.6, 0.1, 0.5}},
       {{0.1, 0.5, 0.5}, {0.1, 0.5, 0.5}},
   };
