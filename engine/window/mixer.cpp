@@ -11,9 +11,10 @@ namespace {
 
 constexpr int BUFFER = 1024;  // samples that are mixed at a time: 23 ms
 constexpr float LOUDEST = 32767;
-constexpr float STRAIGHT = 0.7F;  // of it: what rises higher together is rounded off, not cut
-constexpr float FADES_TO = 0.8F;  // of its loudness, with each buffer, when it is stopped
+constexpr float STRAIGHT = 0.7F;    // of it: what rises higher together is rounded off, not cut
+constexpr float FADES_FAST = 0.5F;  // when the game closes, which waits for it
 constexpr float SILENT = 0.001F;
+constexpr int LONGEST_END = 400, LOOK_AGAIN = 2000;  // milliseconds
 
 float RoundedOff(float sample) {
   const float above = std::abs(sample) - STRAIGHT, room = 1 - STRAIGHT;
@@ -34,6 +35,11 @@ class SoundThreadWaits {
 }  // namespace
 
 Mixer::Mixer(Engine& engine) : engine_(engine) {
+  OpenDevice();
+  engine_.sounds.speaker = this;
+}
+
+void Mixer::OpenDevice() {
   const auto open = [this] {
     SDL_AudioSpec form{.freq = Stream::FREQUENCY, .format = AUDIO_S16SYS, .channels = Stream::EARS, .samples = BUFFER};
     form.userdata = this;
@@ -43,23 +49,47 @@ Mixer::Mixer(Engine& engine) : engine_(engine) {
     device_ = SDL_OpenAudioDevice(nullptr, 0, &form, nullptr, 0);
     return device_ != 0;
   };
-  has_device_ = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && open();
+  has_device_ = SDL_AudioInit(nullptr) == 0 && open();  // closes what was open
   if (!has_device_) {
-    engine_.trace(std::string("No sound device: ") + SDL_GetError());
+    if (!lost_) engine_.trace(std::string("No sound device: ") + SDL_GetError());
     if (SDL_AudioInit("dummy") == 0) open();
   }
   SDL_PauseAudioDevice(device_, 0);
-  engine_.sounds.speaker = this;
 }
 
 Mixer::~Mixer() {
   engine_.sounds.speaker = nullptr;
-  SDL_CloseAudioDevice(device_);
+  SDL_LockAudioDevice(device_);
+  fades_to_ = FADES_FAST;
+  for (auto& [sound, playing] : playing_) playing.stopped = true;
+  SDL_UnlockAudioDevice(device_);
+  for (int waited = 0; waited < LONGEST_END && !IsSilent(); ++waited) SDL_Delay(1);
+  SDL_AudioQuit();
+}
+
+bool Mixer::IsSilent() {
+  const SoundThreadWaits waits(device_);
+  return playing_.empty();
+}
+
+void Mixer::LoseDevice(SDL_AudioDeviceID device) {
+  if (device != device_) return;  // another one
+  lost_ = true;
+  look_again_ = SDL_GetTicks64() + LOOK_AGAIN;
+}
+
+// Until then the lost one, or a silent one, lets the sounds take their time.
+void Mixer::Update() {
+  if (!lost_ || SDL_GetTicks64() < look_again_) return;
+  OpenDevice();
+  lost_ = !has_device_;
+  look_again_ = SDL_GetTicks64() + LOOK_AGAIN;
 }
 
 double Mixer::Play(std::uint64_t sound, const std::string& file, bool loop) {
-  const std::filesystem::path path = FindSound(engine_.root, file);
+  std::filesystem::path path = FindSound(engine_.root, file);
   if (path.empty()) return 0;
+  if (!loop) path = NextTake(path);
   auto stream = std::make_unique<Stream>(path, loop);
   const double length = stream->Length();
   if (length == 0) engine_.trace("Cannot read the sound " + path.string());
@@ -67,6 +97,15 @@ double Mixer::Play(std::uint64_t sound, const std::string& file, bool loop) {
   const SoundThreadWaits waits(device_);
   playing_[sound].stream = std::move(stream);
   return length;
+}
+
+// What is heard hundreds of times has takes, "aud_x~2.ogg" and on, which follow each other.
+std::filesystem::path Mixer::NextTake(const std::filesystem::path& first) {
+  int& followed = takes_[first.string()];
+  auto next = first;
+  next.replace_filename(first.stem().string() + "~" + std::to_string(followed + 2) + ".ogg");
+  followed = std::filesystem::exists(next) ? followed + 1 : 0;
+  return followed ? next : first;
 }
 
 void Mixer::SetVolume(std::uint64_t sound, double volume) {
@@ -108,7 +147,7 @@ void Mixer::Add(Playing& playing) {
     playing.over = playing.stopped;
     return;
   }
-  const float wanted = held ? 0 : playing.stopped ? playing.heard * FADES_TO : playing.volume;
+  const float wanted = held ? 0 : playing.stopped ? playing.heard * fades_to_ : playing.volume;
   if (playing.heard == NOT_TOLD) playing.heard = wanted;  // its first moment is not to be lost
   if (!playing.stream->Read(own_)) playing.over = true;
   const float step = (wanted - playing.heard) / static_cast<float>(mix_.size());

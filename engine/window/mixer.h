@@ -2,8 +2,11 @@
 // Plays the sound files. A machine without a sound device plays into nothing, so that everything takes its time.
 #include <SDL.h>
 
+#include <filesystem>
+#include <functional>
 #include <map>
 #include <memory>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -25,6 +28,9 @@ class Mixer : public Speaker {
 
   // Holds everything while nobody looks at the game.
   void Suspend(bool suspended);
+  // The device was unplugged, or its server has ended. It is looked for until there is one again.
+  void LoseDevice(SDL_AudioDeviceID device);
+  void Update();
 
  private:
   struct Playing {
@@ -34,16 +40,22 @@ class Mixer : public Speaker {
   };
   static constexpr float NOT_TOLD = -1;
 
+  void OpenDevice();
+  std::filesystem::path NextTake(const std::filesystem::path& first);
+  bool IsSilent();
   void Change(std::uint64_t sound, const std::function<void(Playing&)>& change);
   void Mix(std::span<std::int16_t> out);
   void Add(Playing& playing);
 
   Engine& engine_;
-  bool has_device_ = false;
+  bool has_device_ = false, lost_ = false;
+  Uint64 look_again_ = 0;  // by SDL's clock
   SDL_AudioDeviceID device_ = 0;
+  std::map<std::string, int> takes_;  // how many have followed a file's first
   // What the sound thread reads, too: only under its lock.
   std::map<std::uint64_t, Playing> playing_;
   bool suspended_ = false;
+  float fades_to_ = 0.8F;  // of its loudness, with each buffer, when a sound is stopped
   std::vector<float> mix_, own_;
 };
 

@@ -87,6 +87,7 @@ void Window::Run(const std::function<void(double)>& update) {
 void Window::Step(const std::function<void(double)>& update) {
   if (aside_) SDL_WaitEventTimeout(nullptr, WAIT_ASIDE);
   for (SDL_Event event; SDL_PollEvent(&event);) Handle(event);
+  mixer_.Update();
 
   const double passed = last_step_ ? SecondsSince(last_step_) : 0;
   last_step_ = SDL_GetPerformanceCounter();
@@ -134,6 +135,7 @@ void Window::Handle(const SDL_Event& event) {
       TellKey(engine_, event.key.keysym);
       break;
     case SDL_WINDOWEVENT: HandleWindow(event.window); break;
+    case SDL_AUDIODEVICEREMOVED: mixer_.LoseDevice(event.adevice.which); break;
     case SDL_RENDER_TARGETS_RESET: painter_.PaintAnew(); break;
     default: break;
   }
