@@ -138,9 +138,32 @@ TEST_F(Extras, MusicIsPlayedAndExportedWhereItIsRecorded) {
   engine->root = root;
   EXPECT_FALSE(Look("txt_extra_music_missing").visible);
   EXPECT_THAT(Exported(), ElementsAre("Seafront Mystery - music 2.ogg"));
+}
+
+TEST_F(Extras, APausedPieceGoesOnWhereItWas) {
+  struct : engine::Speaker {
+    bool HasDevice() const override { return true; }
+    double Play(std::uint64_t, const string&, bool loops) override { return begun += loops, 100; }
+    void SetVolume(std::uint64_t, double) override {}
+    void SetPaused(std::uint64_t, bool now) override { paused = now; }
+    void Stop(std::uint64_t) override {}
+    int begun = 0;
+    bool paused = false;
+  } piece;
+  OpenExtras();
+  for (const char* button : {"spr_extra_button_music", "spr_extra_button_music_track2_play"}) Press(button);
+  engine->sounds.speaker = &piece;
+  Press("spr_extra_button_music_track2_pause");
+  EXPECT_TRUE(piece.paused);
+  Press("spr_extra_button_music_track2_play");
+  EXPECT_FALSE(piece.paused);
+  EXPECT_EQ(piece.begun, 0);
 
   Press("spr_extra_button_music_track2_pause");
-  EXPECT_THAT(engine->sounds.PlayingOn(engine::SOUNDTRACK), IsEmpty());
+  Press("spr_extra_button_music_track3_play");
+  EXPECT_THAT(engine->sounds.PlayingOn(engine::SOUNDTRACK), ElementsAre(testing::HasSubstr("soundtrack_3")));
+  EXPECT_EQ(piece.begun, 1);
+  engine->sounds.speaker = &ear;
 }
 
 TEST_F(Extras, APictureIsPutTogetherAndKept) {

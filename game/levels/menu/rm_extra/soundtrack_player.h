@@ -9,7 +9,7 @@ class SoundtrackPlayer : public Stagehand {
   using Stagehand::Stagehand;
 
   bool PlayPiece(int piece);  // false without a sound device
-  void Pause();               // its title shows it
+  void Pause();               // its title shows it; played again, it goes on
   void Stop();
 
   int chosen = 1;  // the piece
@@ -17,8 +17,6 @@ class SoundtrackPlayer : public Stagehand {
  private:
   void ShowPlaying(bool playing);  // the piece's button and light
   void ColourTitle(Colour colour) const;
-
-  bool plays_ = false;
 };
 
 }  // namespace extra
