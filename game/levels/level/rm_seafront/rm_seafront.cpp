@@ -4,8 +4,11 @@
 
 namespace {
 
-const VideoTakes FAR_CAT{"vid_seafront_vid_cat_static_far_01", "vid_seafront_vid_cat_static_far_02"};
-const VideoTakes NEAR_CAT{"vid_seafront_vid_cat_static_close"};
+constexpr const char *LOOKS = "vid_seafront_vid_cat_static_far_01", *DOZES = "vid_seafront_vid_cat_static_far_02";
+constexpr const char* SITS = "vid_seafront_vid_cat_static_close";
+// Only the first of each take has a sound: a cat is mostly silent.
+const VideoTakes FAR_CAT{LOOKS, DOZES, LOOKS, DOZES, LOOKS, DOZES, LOOKS, DOZES};
+const VideoTakes NEAR_CAT{SITS, SITS, SITS, SITS};
 constexpr const char* CAT_COMES = "vid_seafront_vid_cat_come_183";
 constexpr double CAT_RESTS_MIN = 0.5, CAT_RESTS_MAX = 2, CAT_FADE = 0.5;  // seconds
 
@@ -66,11 +69,8 @@ void rm_seafront::Seafront() {
       .Live([this](const string&) { clk_anmseafrontgate(); })
       .Leaves("anm_seafront_anm_avenues", "avenues_open_st")
       .OpensWay("grm_seafront_avenue");
-  Use("mechmouse")
-      .Plays([this] { return use_mechmouse(); })
-      .Removes({FAR_CAT[0], FAR_CAT[1]})
-      .Frees({"spr_seafront_cat"});
-  PickUp("cat").Start([this] { ld.VidStaticDetach(NEAR_CAT); }).Removes({NEAR_CAT[0]});
+  Use("mechmouse").Plays([this] { return use_mechmouse(); }).Removes({LOOKS, DOZES}).Frees({"spr_seafront_cat"});
+  PickUp("cat").Start([this] { ld.VidStaticDetach(NEAR_CAT); }).Removes({SITS});
 }
 
 void rm_seafront::Bridge() {
