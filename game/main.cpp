@@ -2,6 +2,7 @@
 #include <cmath>
 #include <csignal>
 #include <iostream>
+#include <random>
 
 #include "engine/files.h"
 #include "engine/window/sudden_end.h"
@@ -39,6 +40,7 @@ std::filesystem::path SavesFolder(const CommandLine& line) {
 
 void PlayInWindow(engine::Engine& engine) {
   std::cout << std::unitbuf;  // who watches the trace sees it while it happens
+  engine.random.Seed(std::random_device{}());  // or each evening would begin with the same music
   engine::Window window(engine, TITLE);
   Game game(engine);
   const engine::SuddenEnd sudden_end(engine);

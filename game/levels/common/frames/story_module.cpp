@@ -11,7 +11,7 @@ string ZoneOf(const string& picture) { return "gfx_" + GetObjectName(picture); }
 string Behind(const string& zone) { return zone + "_behind"; }
 
 bool IsPlainGet(const StoryEvent& event) {
-  return event.kind == EventKind::Get && event.plays.empty() && !event.script;
+  return event.kind == EventKind::Get && event.plays.empty() && !event.script && event.sound.value_or("").empty();
 }
 
 }  // namespace
