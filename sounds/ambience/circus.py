@@ -34,7 +34,7 @@ def aud_circustrailer_env():
     still_air(s, -57)
     candles(s, -54, -.3)
     now_and_then(s, "jingle gem over=.6 rate=11 pitch=.8 soft=4", 5.5, -52, (.35, .6), room=.25)
-    wagon_gives = ((3.9, -50), (11.8, -53), (19.0, -49), (27.4, -52))
+    wagon_gives = ((3.9, -54), (11.8, -53), (19.0, -51), (27.4, -54))
     wood_gives(s, wagon_gives, 260, 45, (-.6, .6), room=.4)
     lanterns_follow = tuple((at + .7, db - 3) for at, db in wagon_gives)
     at_times(s, "rattle tin over=.3 rate=7 pitch=1.6 soft=5 ring=.4", lanterns_follow, (.0, .5), room=.3)

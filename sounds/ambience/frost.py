@@ -66,7 +66,7 @@ def aud_wagonhoext_env():
     s.bed(band(1800, 6000, tilt=-4), -61, (s.drift(.5, 1, 1.5), .3), wide=.3)  # its steam
     now_and_then(s, "rattle tin over=.35 rate=15 pitch=2.2 soft=4 ring=.3", 4.2, -54, (-.5, -.3), room=.15)
     now_and_then(s, "tap cup pitch=1.3 soft=3 ring=.5", 5, -55, (-.6, -.2), room=.2)
-    wood_gives(s, ((8.3, -51), (20.2, -52)), 250, 45, (-.3, .7), room=.4)
+    wood_gives(s, ((8.3, -55), (20.2, -54)), 250, 45, (-.3, .7), room=.4)
     s.room(.3, high=3800, delay=.005)
     return s.finished(-36)
 

@@ -26,10 +26,10 @@ def aud_museumhall_env():
     still_air(s, -58, 160)
     rain(s, -58)
     clock(s, 1, -49, .25, room=.8, pitch=.8)
-    for at, f, db, pan in ((12.6, 1450, -46, -.7), (28.3, 1720, -48, -.65)):  # a plate of the armour cools
+    for at, f, db, pan in ((12.6, 1450, -48, -.7), (28.3, 1720, -49, -.65)):  # a plate of the armour cools
         touch = np.r_[np.hanning(10), np.zeros(RATE // 2)]
         s.lay(ring_body(touch, [(f, .12, 1), (f * 1.53, .08, .6), (f * 2.31, .05, .3)]), at, db, pan, room=.7)
-    s.lay(knock(430, 14), 20.4, -50, .6, room=.85)  # the parquet upstairs
+    s.lay(knock(430, 14), 20.4, -54, .6, room=.85)  # the parquet upstairs
     s.room(1.8, high=4000, delay=.03)
     return s.finished(-36)
 
@@ -41,8 +41,8 @@ def aud_bookstorage_env():
     for pan in (-.5, 0, .35):  # the lamps
         s.bed(band(2200, 5500, tilt=-4), -77, sides(s.drift(.7, 1, 2), pan), wide=.2)
     at_times(s, lambda rng: brush(rng, 1.3, 250, 1600, 12), ((7.3, -52), (20.9, -53)), .5, room=.3)  # the globe
-    now_and_then(s, brush, 6.5, -51, (-.8, .8), room=.25, closest=3)
+    now_and_then(s, brush, 6.5, -54, (-.8, .8), room=.25, spread=2, closest=3)
     wood_gives(s, ((4.4, -56), (14.8, -54), (23.9, -57)), 240, 30, (-.8, .8), room=.45)
-    at_times(s, "tap book soft=2", ((9.9, -57), (28.8, -56)), (-.6, .6), room=.4)
+    at_times(s, "tap book soft=2", ((9.9, -61), (28.8, -60)), (-.6, .6), room=.4)
     s.room(.4, high=2600, delay=.008, loud=.8)
     return s.finished(-39)

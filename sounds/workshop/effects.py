@@ -3,11 +3,12 @@ import zlib
 
 import numpy as np
 
-from loudness import loudest_moment
+from loudness import loudest_moment, lufs
 from rooms import in_room
 from signals import RATE, above, after, gain, mix
 
 LOUD, PEAK = -19.5, -3.0  # dB: the loudest eighth of a second, and the ceiling
+FILM, FILMS_LOUDEST = -23, -14  # LUFS, as loud as music; and in dB its loudest eighth of a second
 LOWEST = 45  # Hz
 RAMP, FADE = .0005, .03  # seconds, at the start and at the end
 INAUDIBLE = 1 / 1000  # of the highest point
@@ -23,8 +24,16 @@ def make(sound):
     x = np.stack([np.pad(side, (0, max(map(len, x)) - len(side))) for side in x])
     x = above(x, sound.number("low", LOWEST), 2)
     x = ring_of(x, sound.number("loop", 0)) if "loop" in sound.options else cut(x, sound)
-    x *= gain(LOUD + sound.number("dB", 0) - max(loudest_moment(side) for side in x))
+    x *= gain(sound.number("dB", 0) + (film_level(x) if sound.film else LOUD - loudest(x)))
     return limited(x, gain(PEAK))
+
+
+def loudest(x):
+    return max(loudest_moment(side) for side in x)
+
+
+def film_level(x):
+    return min(FILM - lufs(x), FILMS_LOUDEST - loudest(x))
 
 
 def sides_of(sound, layer, chances):

@@ -109,9 +109,12 @@ def laps(s, every, db, pan=(-.8, .35), room=.25):
 def drips(s, every, db, pan=(-.8, .8), room=.6, size=(.0022, .0045)):
     """Single drops into a puddle: a touch, and the air that it takes down."""
     for at in s.times(every, closest=.25):
-        where, loud = place(s, pan), s.rng.normal(db, 2.5)
+        where, loud = place(s, pan), min(s.rng.normal(db, 2.5), db + 2)
         s.lay(crackle(s.rng), at, loud - 12, where, room)
         s.lay(bubble(s.rng, s.rng.uniform(*size)), at + s.rng.uniform(.008, .02), loud, where, room)
+
+
+LOUDEST_BUBBLE = 8  # one that stood out would come again with each round
 
 
 def running_water(s, db, pan, a_second=300, low=350, high=4500, lively=1.0, room=.25):
@@ -123,7 +126,7 @@ def running_water(s, db, pan, a_second=300, low=350, high=4500, lively=1.0, room
         t = seconds(min(7 / loss, .3))
         turns = f * (t + (s.rng.random() < .3) * s.rng.uniform(0, .08) * loss * t ** 2)  # some rise
         ring = np.sin(2 * np.pi * turns) * np.exp(-loss * t) * np.minimum(1, t * 2500)
-        loud = busy[at] * (low / f) ** .3 * s.rng.pareto(2.5)
+        loud = busy[at] * (low / f) ** .3 * min(s.rng.pareto(2.5), LOUDEST_BUBBLE)
         water[:, (at + np.arange(len(t))) % s.n] += np.outer(sides(loud, place(s, pan)), ring)
     s.dry += (1 - room) * levelled(s, water, db)
     s.wet += room * levelled(s, water, db)
@@ -213,14 +216,17 @@ def curtain(rng):
 # Small lives
 
 def crickets(s, db, count=6, every=.5, pitch=1.0, room=.35):
-    """Each with a tone and a pace of its own, the nearest as loud as db. One or two alone beep."""
+    """Each with a tone and a pace of its own, the nearest as loud as db. One or two alone beep. Twice a loop they all
+    fall silent for some seconds, as if somebody went by."""
+    hushes = [(at, s.rng.uniform(4.5, 6.5)) for at in s.times(s.length / 2, closest=s.length / 3)]
     for _ in range(count):
         f, rate, own = 4600 * pitch * s.rng.uniform(.94, 1.06), s.rng.uniform(30, 42), s.rng.uniform(0, 6)
         where, mood = s.rng.uniform(-.9, .9), s.drift(0, 1, .12)
         chirps = round(s.length / every / s.rng.uniform(.9, 1.2))
         for i in range(chirps):
             at = (i + s.rng.uniform(0, .06)) * s.length / chirps
-            if mood[int(at * RATE) % s.n] < .8:  # it rests now and then
+            hushed = any((at - start) % s.length < lasts for start, lasts in hushes)
+            if not hushed and mood[int(at * RATE) % s.n] < .8:  # it rests now and then
                 s.lay(chirp(s.rng, f, 4, rate), at, db - own - s.rng.uniform(0, 2), where, room)
 
 
