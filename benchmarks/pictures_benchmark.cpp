@@ -3,6 +3,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/window/draw_list.h"
+#include "engine/window/moving_pictures.h"
 #include "engine/window/pictures.h"
 #include "engine/window/stencils.h"
 #include "engine/window/writing.h"
@@ -29,13 +30,14 @@ struct Studio {
 
 void Ready(benchmark::State& state, Studio* studio, const string& place) {
   engine::Engine& engine = *studio->player.engine;
+  engine::MovingPictures moving_pictures(studio->canvas, engine);
   engine::Stencils stencils(studio->canvas);
   engine::Writing writing(studio->canvas, engine);
   engine.scene.Attach(place, engine::SCREEN);
   engine.scene.Set(place, {.scale = 1, .alpha = 1, .visible = true});
   for (auto _ : state) {
     engine::Pictures pictures(studio->canvas, engine);
-    PiecesOf(engine, studio->canvas.GetView(), {pictures, stencils, writing});
+    PiecesOf(engine, studio->canvas.GetView(), {pictures, moving_pictures, stencils, writing});
     state.counters["pictures"] = pictures.Drawn();
   }
   engine.scene.Detach(place);

@@ -1,5 +1,7 @@
 #include "engine/missing_pictures.h"
 
+#include "engine/files.h"
+#include "engine/movement_check.h"
 #include "engine/picture_rules.h"
 
 namespace engine {
@@ -27,7 +29,13 @@ void MissingPictures::LookAt(Engine& engine, const Object& o) {
 
 void MissingPictures::Need(Engine& engine, const Object& object, const std::string& path) {
   auto [known, is_new] = has_file_.try_emplace(path);
-  if (is_new) known->second = FindPicture(engine.root, path).has_value();
+  if (is_new) {
+    const auto file = FindPicture(engine.root, path);
+    known->second = file.has_value();
+    if (file && file->extension() == ".svg")
+      for (const std::string& movement : UnknownMovements(ReadFile(*file).value_or("")))
+        engine.trace("No movement: " + path + " has " + movement);
+  }
   if (known->second || !told_.insert(path.empty() ? object.name : path).second) return;
   engine.trace("No picture: " + (path.empty() ? "none is named" : path) + " for " + object.name);
 }

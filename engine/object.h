@@ -69,6 +69,7 @@ struct SceneFacts {
   std::optional<Look> look;  // while no file is its picture; absent: its kind and name tell
   std::string label;         // on the plain box that stands for a missing picture, in place of its name
   std::string caption;       // of a film: a string id
+  bool still = false;        // nothing moves in its picture: what moves says "click me"
   std::string of;            // whose light or shadow it is; "": its name tells
   double corner = 0;         // so many points of the picture's corners keep their look while the rest stretches
   int last_frame = 0;        // of a clip that is counted in frames; 0: one frame a picture

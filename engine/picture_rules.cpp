@@ -22,16 +22,30 @@ double ShakeOf(const Object& o) {
   return SHAKE * (1 - share) * std::sin(2 * std::numbers::pi * SHAKES * share);
 }
 
+// A video holds each picture for an equal time, which the fade to the next ends.
+struct Pace {
+  Pace(const Object& o, double count)
+      : each(LengthOf(o) / count),
+        fade(std::min(STILLS_FADE / each, 0.5)),
+        // Half-way through the fade the next still covers the last: in a film, that is when its sentence comes.
+        late(o.facts.caption.empty() ? 0 : fade / 2) {}
+  double each, fade, late;  // seconds, and two shares of them
+};
+
+double SecondsOf(const Object& o, double count, std::size_t picture) {
+  const Pace pace(o, count);
+  const double begin = picture == 0 ? 0 : (static_cast<double>(picture) - pace.fade + pace.late) * pace.each;
+  return std::max(0.0, ShareOf(o.player) * LengthOf(o) - begin);
+}
+
 // Counted in pictures: 1.5 is half-way from the second to the third.
 double PlaceAmong(const Object& o, double count) {
   const int frame = o.player.frame;
   if (frame > 0 && frame < LAST_FRAME) return o.facts.last_frame > 0 ? (count - 1) * frame / o.facts.last_frame : frame;
   if (o.kind != Kind::Video) return ShareOf(o.player) * (count - 1);
-  // A video holds each picture for an equal time.
-  const double each = LengthOf(o) / count, fade = std::min(STILLS_FADE / each, 0.5);
-  // Half-way through the fade the next still covers the last: in a film, that is when its sentence comes.
-  const double place = ShareOf(o.player) * count - (o.facts.caption.empty() ? 0 : fade / 2), held = std::floor(place);
-  return held + std::max(0.0, (place - held - (1 - fade)) / fade);
+  const Pace pace(o, count);
+  const double place = ShareOf(o.player) * count - pace.late, held = std::floor(place);
+  return held + std::max(0.0, (place - held - (1 - pace.fade)) / pace.fade);
 }
 
 }  // namespace
@@ -74,13 +88,21 @@ Showing ShowingOf(const Object& o) {
   const auto named = o.facts.pictures.find(o.player.function);
   if (named == o.facts.pictures.end()) return {.picture = o.picture, .shake = ShakeOf(o)};
   const auto& pictures = named->second;
-  if (pictures.size() == 1) return {.picture = pictures[0], .shake = ShakeOf(o)};
+  if (pictures.size() == 1) return {.picture = pictures[0], .shake = ShakeOf(o), .seconds = SecondsOf(o, 1, 0)};
 
   const auto count = static_cast<double>(pictures.size());
   const double place = std::clamp(PlaceAmong(o, count), 0.0, count - 1);
   const auto at = static_cast<std::size_t>(place);
-  if (place == std::floor(place) || pictures[at] == pictures[at + 1]) return {.picture = pictures[at]};
-  return {pictures[at], pictures[at + 1], place - std::floor(place)};
+  const auto seconds = [&](std::size_t picture) { return SecondsOf(o, count, picture); };
+  if (place == std::floor(place) || pictures[at] == pictures[at + 1]) {
+    const bool is_last = at + 1 == pictures.size();
+    return {.picture = pictures[at], .seconds = seconds(at), .coming = is_last ? "" : pictures[at + 1]};
+  }
+  return {.picture = pictures[at],
+          .next = pictures[at + 1],
+          .blend = place - std::floor(place),
+          .seconds = seconds(at),
+          .next_seconds = seconds(at + 1)};
 }
 
 std::string SentenceAt(const std::string& caption, double share) {

@@ -11,6 +11,9 @@ namespace engine {
 // The file of a picture's path, which has no ending: a painter's PNG or JPEG before the SVG.
 std::optional<std::filesystem::path> FindPicture(const std::filesystem::path& root, const std::string& path);
 
+// Beside the picture of somebody who listens, "mari", may lie that of the same person who speaks: "mari_speaking".
+inline constexpr const char* SPEAKING = "_speaking";
+
 Look LookOf(const Object& object);
 
 // What a light or a shadow is made from; null where nothing with a size bears its name.
@@ -18,9 +21,11 @@ const Object* OwnerOf(const Scene& scene, const Object& light);
 
 // It follows from function and frame alone, so a loaded game looks like the one that played on.
 struct Showing {
-  std::string picture, next;  // "": nothing
-  double blend = 0;           // from 0, the picture alone, to 1, the next one
-  double shake = 0;           // points to the side
+  std::string picture, next;             // "": nothing
+  double blend = 0;                      // from 0, the picture alone, to 1, the next one
+  double shake = 0;                      // points to the side
+  double seconds = 0, next_seconds = 0;  // since a video began to show them
+  std::string coming;                    // what it shows after them
 };
 Showing ShowingOf(const Object& object);
 

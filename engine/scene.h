@@ -152,6 +152,9 @@ class Scene {
   // Before what the player presses or drops has its say; "" when nothing lies there. Ends with the level.
   std::function<void(const std::string& object)> on_touch;
 
+  // Objects that may come into sight soon: who draws the scene makes their pictures ready meanwhile. Ends with the level.
+  std::function<std::vector<std::string>()> comes_next;
+
   // For those who watch the game from outside.
   std::vector<std::string> AskedForButNeverThere() const;  // objects, and functions of clips: "anm_boat (open)"
   void AskForClip(const std::string& name, const std::string& function) const;

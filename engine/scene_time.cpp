@@ -319,6 +319,7 @@ void Scene::Update(double seconds) {
 void Scene::CancelWaiting() {
   on_clip_end = nullptr;
   on_touch = nullptr;
+  comes_next = nullptr;
   {
     Dropped dropped;
     dropped.handlers.reserve(objects_.size());

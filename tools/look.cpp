@@ -8,6 +8,7 @@
 //   tips:          with the tutorials, which are off otherwise; first of all
 //   found:30       so many of each kind of collectible were found; first of all
 //   menu:          from the start of the game, as a new player; menu:Anna as somebody who played before; first of all
+//   root:DIR       shows the pictures and scenes of another clone; first of all
 //   window:1920x1080, wide:0   the window's size, and without the wide screen; first of all
 //   type:TEXT      wait:SECONDS   point:OBJECT   click:OBJECT   drag:OBJECT>OBJECT   shot:FILE.png   under:X,Y tells
 //   what lies there
@@ -89,9 +90,9 @@ void HideInterface(engine::Scene& scene) {
 
 int main(int count, char** arguments) {
   const vector<string> orders(arguments + 1, arguments + count);
-  Player player;
   std::map<string, string> first;
   for (const string& order : orders) first.insert(Split(order, ':'));
+  Player player(first.contains("root") ? first["root"] : PROJECT_ROOT);
   std::optional<string> in_menu;  // who plays
   if (first.contains("menu")) in_menu = first["menu"];
   if (first.contains("wide")) player.engine->settings.wide_screen = first["wide"] == "1";

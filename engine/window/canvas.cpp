@@ -30,25 +30,34 @@ void Canvas::Begin(double gamma) {
   gamma_ = gamma;
   batches_.clear();
   corners_.clear();
+}
+
+void Canvas::BeginPart(const Rect& field) {
+  part_ = PixelsOf(field);
   SetClip({});
+  Fill({}, field, {{0, 0, 0}});
 }
 
 void Canvas::SetClip(const std::optional<Rect>& field) {
-  const Rect r = field.value_or(view_.shown);
+  const SDL_Rect wanted = PixelsOf(field.value_or(view_.shown));
+  if (!SDL_IntersectRect(&wanted, &part_, &clip_)) clip_ = {};
+}
+
+SDL_Rect Canvas::PixelsOf(const Rect& r) const {
   const auto pixel = [](double origin, double at, double scale) {
     return static_cast<int>(std::lround(origin + at * scale));
   };
   const int left = pixel(view_.origin.x, r.x, view_.scale), top = pixel(view_.origin.y, r.y, view_.scale);
-  clip_ = {left, top, pixel(view_.origin.x, r.x + r.w, view_.scale) - left,
-           pixel(view_.origin.y, r.y + r.h, view_.scale) - top};
+  return {left, top, pixel(view_.origin.x, r.x + r.w, view_.scale) - left,
+          pixel(view_.origin.y, r.y + r.h, view_.scale) - top};
 }
 
-SDL_FPoint Canvas::Pixel(const Matrix& frame, Point point) const {
+SDL_FPoint Canvas::Pixel(const Matrix& frame, Point point, bool flows) const {
   const Point at = frame * point;
   const double x = view_.origin.x + at.x * view_.scale, y = view_.origin.y + at.y * view_.scale;
   const bool upright = frame.b == 0 && frame.c == 0;  // then whole pixels are crisp
-  return upright ? SDL_FPoint{std::round(static_cast<float>(x)), std::round(static_cast<float>(y))}
-                 : SDL_FPoint{static_cast<float>(x), static_cast<float>(y)};
+  return upright && !flows ? SDL_FPoint{std::round(static_cast<float>(x)), std::round(static_cast<float>(y))}
+                           : SDL_FPoint{static_cast<float>(x), static_cast<float>(y)};
 }
 
 Uint8 Canvas::Shade(double colour) const {
@@ -84,10 +93,10 @@ void Canvas::Fill(const Matrix& frame, const Rect& r, const Ink& ink) {
   Quad(nullptr, places, {}, ink);
 }
 
-void Canvas::Draw(const Texture& texture, const Matrix& frame, const Rect& r, const Ink& ink) {
+void Canvas::Draw(const Texture& texture, const Matrix& frame, const Rect& r, const Ink& ink, bool flows) {
   const auto corners = CornersOf({}, r);
   std::array<SDL_FPoint, 4> places;
-  for (std::size_t i = 0; i < 4; ++i) places[i] = Pixel(frame, corners[i]);
+  for (std::size_t i = 0; i < 4; ++i) places[i] = Pixel(frame, corners[i], flows);
   Quad(&texture, places, {{{0, 0}, {1, 0}, {1, 1}, {0, 1}}}, ink);
 }
 
@@ -113,9 +122,7 @@ void Canvas::Paint() {
     const int first = static_cast<int>(indices_.size() / 6 * 4);
     for (const int corner : {0, 1, 2, 0, 2, 3}) indices_.push_back(first + corner);
   }
-  SDL_RenderSetClipRect(&renderer_, nullptr);
-  SDL_SetRenderDrawColor(&renderer_, 0, 0, 0, 255);
-  SDL_RenderClear(&renderer_);
+  TakeSheet();
   std::size_t quad = 0;
   for (const Batch& batch : batches_) {
     SDL_RenderSetClipRect(&renderer_, &batch.clip);
@@ -125,6 +132,25 @@ void Canvas::Paint() {
     SDL_RenderGeometry(&renderer_, batch.texture, &corners_[4 * quad], 4 * quads, indices_.data(), 6 * quads);
     quad = batch.end;
   }
+  SDL_RenderSetClipRect(&renderer_, nullptr);
+  if (!sheet_) return;
+  SDL_SetRenderTarget(&renderer_, nullptr);
+  SDL_RenderCopy(&renderer_, sheet_.get(), nullptr, nullptr);
+}
+
+// Where there is none, everything is painted straight into the hidden half, each time.
+void Canvas::TakeSheet() {
+  int width = 0, height = 0;
+  SDL_GetRendererOutputSize(&renderer_, &width, &height);
+  if (const Point size{1.0 * width, 1.0 * height}; !sheet_ || size != sheet_size_) {
+    sheet_size_ = size;
+    sheet_.reset(SDL_CreateTexture(&renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height));
+    if (sheet_) SDL_SetTextureBlendMode(sheet_.get(), SDL_BLENDMODE_NONE);
+    SDL_SetRenderTarget(&renderer_, sheet_.get());
+    SDL_SetRenderDrawColor(&renderer_, 0, 0, 0, 255);
+    SDL_RenderClear(&renderer_);
+  }
+  SDL_SetRenderTarget(&renderer_, sheet_.get());
 }
 
 void Canvas::Show() { SDL_RenderPresent(&renderer_); }

@@ -23,6 +23,10 @@ struct Texture {
   ~Texture() { SDL_DestroyTexture(handle); }
 };
 
+struct DestroyTexture {
+  void operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
+};
+
 struct Ink {
   Colour colour;
   double alpha = 1;
@@ -39,14 +43,19 @@ class Canvas {
 
   void SetView(const View& view) { view_ = view; }
   void Begin(double gamma);
+  // Only there is anything painted from now on; all else stays as it was painted last. It begins black.
+  void BeginPart(const Rect& field);
   void SetClip(const std::optional<Rect>& field);
   void Fill(const Matrix& frame, const Rect& rect, const Ink& ink);
-  void Draw(const Texture& texture, const Matrix& frame, const Rect& rect, const Ink& ink);
+  // What flows moves by less than a pixel; all else is crisp.
+  void Draw(const Texture& texture, const Matrix& frame, const Rect& rect, const Ink& ink, bool flows = false);
   // A picture on 4 x 4 points: its corners, `corner` pixels large, keep their look while the rest stretches.
   void DrawGrid(const Texture& texture, const Matrix& frame, const std::array<Point, 16>& points, Point corner,
                 const Ink& ink);
   void Paint();  // into the hidden half of the screen
   void Show();   // what is painted
+  void ForgetPaint() { sheet_.reset(); }  // the next frame must be painted whole
+  bool KeepsPaint() const { return sheet_ != nullptr; }
   const View& GetView() const { return view_; }
 
  private:
@@ -58,13 +67,17 @@ class Canvas {
   };
   void Quad(const Texture* picture, const std::array<SDL_FPoint, 4>& places, const std::array<SDL_FPoint, 4>& parts,
             const Ink& ink);
-  SDL_FPoint Pixel(const Matrix& frame, Point point) const;
+  SDL_Rect PixelsOf(const Rect& field) const;
+  void TakeSheet();
+  SDL_FPoint Pixel(const Matrix& frame, Point point, bool flows = false) const;
   Uint8 Shade(double colour) const;
 
   SDL_Renderer& renderer_;
   View view_;
   double gamma_ = 1;
-  SDL_Rect clip_{};
+  SDL_Rect clip_{}, part_{};
+  std::unique_ptr<SDL_Texture, DestroyTexture> sheet_;  // what is painted stays here
+  Point sheet_size_;
   std::vector<Batch> batches_;
   std::vector<SDL_Vertex> corners_;  // four to a quad
   std::vector<int> indices_;

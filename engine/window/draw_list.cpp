@@ -5,6 +5,7 @@
 #include <numbers>
 
 #include "engine/picture_rules.h"
+#include "engine/window/moving_pictures.h"
 #include "engine/window/pictures.h"
 #include "engine/window/stencils.h"
 #include "engine/window/writing.h"
@@ -30,6 +31,7 @@ constexpr int FEWEST_SPARKS = 4, MOST_SPARKS = 12;
 
 constexpr double CAPTION_SIZE = 26, CAPTION_WIDTH = 860, CAPTION_BORDER = 14, CAPTION_LOWEST = 672;
 constexpr double BOX_LETTERS = 14;
+constexpr double NEARLY_FITS = 0.02;  // a picture whose shape is off by no more is stretched
 
 struct Inherited {
   Matrix frame;
@@ -37,6 +39,7 @@ struct Inherited {
   double alpha = 1;
   double scale = 1;  // without what zooms just now
   std::optional<Rect> clip;
+  bool stands_still = false;  // time does, for all here
 };
 
 Rect Grown(const Rect& r, double x, double y) { return {r.x - x, r.y - y, r.w + 2 * x, r.h + 2 * y}; }
@@ -74,14 +77,25 @@ std::optional<std::array<Point, 16>> GridOf(const Object& o, const Rect& r) {
 
 class Gathering {
  public:
-  Gathering(const Engine& engine, const View& view, const Paints& paints)
-      : scene_(engine.scene), texts_(engine.texts), view_(view), paints_(paints) {}
+  // `prepares`: nothing of it is seen yet, and its pictures are only made ready.
+  Gathering(const Engine& engine, const View& view, const Paints& paints, bool prepares = false)
+      : prepares_(prepares),
+        scene_(engine.scene),
+        texts_(engine.texts),
+        still_life_(engine.settings.performance_mode),
+        view_(view),
+        paints_(paints) {}
 
   void Add(const Object& o, Inherited here) {
     here.alpha *= o.alpha;
     if (!o.visible || here.alpha < UNSEEN) return;
+    AddAll(o, here);
+  }
+
+  void AddAll(const Object& o, Inherited here) {
     here.frame = here.frame * Matrix::Placing({o.x, o.y}, o.angle, o.scale_x, o.scale_y);
     here.colour = here.colour * o.colour;
+    here.stands_still |= !o.active || (o.freezes_with_level && scene_.IsLevelPaused());
     const double scale = std::max(std::abs(o.scale_x), std::abs(o.scale_y));
     // A film drifts only a little, and for as long as it is seen: it would never be sharp.
     if (scale != 1 && (o.kind == Kind::Video || !scene_.IsAnimated(o.name, Track::Scale))) here.scale *= scale;
@@ -102,26 +116,87 @@ class Gathering {
                       Ink{here.colour, here.alpha, o.blend}, here.clip};
     const double pixels = view_.scale * Fineness(here.scale);  // to a point
     if (o.kind == Kind::Text) return AddText(piece, o.text);
-    if (o.kind == Kind::Particles) return AddSparks(o, piece);
+    if (o.kind == Kind::Particles) return prepares_ ? void() : AddSparks(o, piece);
     if (IsEmpty(piece.rect)) return;
 
     if (o.facts.pictures.contains(o.player.function) || paints_.pictures.Has(o.picture))
-      AddPictures(o, piece, pixels);
+      AddPictures(o, piece, pixels, here.stands_still);
     else
       AddWithoutFile(o, piece, pixels);
     if (!o.facts.caption.empty()) AddCaption(o, piece);
   }
 
-  void AddPictures(const Object& o, Piece piece, double pixels) {
+  void AddPictures(const Object& o, Piece piece, double pixels, bool stands_still) {
     const Showing showing = ShowingOf(o);
+    if (prepares_) return PrepareBoth(o, piece, showing.picture, pixels);
     piece.frame = piece.frame * Matrix{.x = showing.shake};
     // One comes before the other goes, so that what both have in common is never seen through.
     const bool both = !showing.picture.empty() && !showing.next.empty();
     const double pace = both ? 2 : 1, alpha = piece.ink.alpha;
-    for (const auto& [path, share] : {std::pair{showing.picture, 1 - showing.blend}, {showing.next, showing.blend}}) {
+    for (const auto& [path, share, seconds] : {std::tuple{showing.picture, 1 - showing.blend, showing.seconds},
+                                               {showing.next, showing.blend, showing.next_seconds}}) {
       piece.ink.alpha = alpha * std::min(1.0, pace * share);
-      if (!path.empty() && !AddPicture(o, piece, {.path = path}, pixels)) AddBox(o, piece);
+      if (path.empty() || AddMoving(o, piece, path, pixels, seconds, stands_still)) continue;
+      if (!AddPicture(o, piece, {.path = path}, pixels)) AddBox(o, piece);
     }
+    if (!showing.coming.empty()) paints_.moving_pictures.Prepare(showing.coming, PixelsAcross(o, piece.rect, pixels));
+  }
+
+  // Also the picture of somebody who will speak.
+  void PrepareBoth(const Object& o, const Piece& piece, const std::string& picture, double pixels) {
+    for (const std::string& path : {picture, picture + SPEAKING}) {
+      if (!paints_.pictures.Has(path)) continue;
+      if (Moves(o, path))
+        paints_.moving_pictures.Prepare(path, PixelsAcross(o, piece.rect, pixels));
+      else
+        AddPicture(o, piece, {.path = path}, pixels);
+    }
+  }
+
+  bool Moves(const Object& o, const std::string& path) const {
+    if (o.facts.still || (still_life_ && o.kind != Kind::Video)) return false;
+    return o.grid.empty() && o.facts.corner <= 0 && paints_.moving_pictures.Moves(path);
+  }
+
+  static int PixelsAcross(const Object& o, const Rect& rect, double pixels) {
+    return std::max(1, static_cast<int>(std::lround(rect.w * pixels / (o.cut ? o.cut->w : 1))));
+  }
+
+  // False: nothing moves in it. A film follows its own time, all else the time since it came into sight.
+  bool AddMoving(const Object& o, const Piece& whole, const std::string& path, double pixels, double film_seconds,
+                 bool stands_still) {
+    if (!Moves(o, path)) return false;
+    const MovingPicture* picture = paints_.moving_pictures.Get(path, PixelsAcross(o, whole.rect, pixels));
+    if (!picture) return false;
+    const double seconds = o.kind == Kind::Video ? film_seconds
+                                                 : paints_.moving_pictures.SecondsOf(o.name, path, stands_still);
+    const Matrix fit = Fitted(*picture, whole.rect, o.cut);
+    const Rect seen = BoundsOf(whole.frame, whole.rect), clip = whole.clip ? Common(*whole.clip, seen) : seen;
+    for (const MovingLayer& layer : picture->layers) {
+      const Moved moved = layer.svg.At(seconds);
+      Piece piece = whole;
+      piece.frame = whole.frame * fit * moved.frame;
+      piece.rect = layer.rect;
+      piece.ink.alpha *= moved.opacity;
+      piece.clip = clip;
+      piece.picture = layer.texture.get();
+      piece.flows = !layer.svg.motions.empty();
+      if (piece.picture && piece.ink.alpha >= UNSEEN && !IsEmpty(Common(clip, BoundsOf(piece.frame, piece.rect))))
+        pieces.push_back(piece);
+    }
+    return true;
+  }
+
+  // From the picture's units to the points of an object that shows it, or the part of it that is cut out.
+  static Matrix Fitted(const MovingPicture& picture, Rect to, const std::optional<Rect>& cut) {
+    const Rect& from = picture.box;
+    if (cut) to = {to.x - cut->x * to.w / cut->w, to.y - cut->y * to.h / cut->h, to.w / cut->w, to.h / cut->h};
+    double across = to.w / from.w, down = to.h / from.h;
+    if (!picture.stretches && std::abs(across / down - 1) > NEARLY_FITS) across = down = std::min(across, down);
+    return {.a = across,
+            .d = down,
+            .x = to.x + (to.w - across * from.w) / 2 - across * from.x,
+            .y = to.y + (to.h - down * from.h) / 2 - down * from.y};
   }
 
   // `shaped` says how the picture is cut and stretched.
@@ -138,6 +213,10 @@ class Gathering {
       const double outwards[] = {-rim, 0, 0, rim};
       for (std::size_t i = 0; i < points.size(); ++i) points[i] = points[i] + Point{outwards[i % 4], outwards[i / 4]};
       piece.corner = {(points[5].x - points[0].x) * pixels, (points[5].y - points[0].y) * pixels};
+    }
+    if (prepares_) {
+      paints_.pictures.Prepare(wanted);
+      return true;
     }
     piece.picture = paints_.pictures.Get(wanted);
     if (piece.picture) pieces.push_back(piece);
@@ -251,8 +330,10 @@ class Gathering {
              .max_width = std::max(r.w, 4 * BOX_LETTERS)});
   }
 
+  const bool prepares_;
   const Scene& scene_;
   const Texts& texts_;
+  const bool still_life_;  // on a weak machine nothing moves but films
   const View& view_;
   const Paints& paints_;
 };
@@ -275,6 +356,12 @@ std::vector<Piece> PiecesOf(const Engine& engine, const View& view, const Paints
   Gathering gathering(engine, view, paints);
   gathering.Add(engine.scene.Get(SCREEN), {});
   return paints.pictures.DrawNew() ? PiecesOf(engine, view, paints) : std::move(gathering.pieces);
+}
+
+void PreparePieces(const std::vector<std::string>& objects, const Engine& engine, const View& view,
+                   const Paints& paints) {
+  Gathering gathering(engine, view, paints, true);
+  for (const std::string& name : objects) gathering.AddAll(engine.scene.Get(name), {});
 }
 
 }  // namespace engine

@@ -8,6 +8,7 @@
 
 namespace engine {
 
+class MovingPictures;
 class Pictures;
 class Stencils;
 class Writing;
@@ -22,7 +23,8 @@ struct Piece {
   std::optional<std::array<Point, 16>> grid;  // the picture's corners keep their look while the rest stretches
   Point corner;                               // their size in its pixels
   std::optional<TextLook> text;
-  std::string words;  // of the text, as they read now
+  std::string words;   // of the text, as they read now
+  bool flows = false;  // it moves in every frame, by less than a pixel
 
   bool operator==(const Piece&) const = default;
 };
@@ -30,11 +32,15 @@ struct Piece {
 // What pieces are made of.
 struct Paints {
   Pictures& pictures;
+  MovingPictures& moving_pictures;
   Stencils& stencils;
   Writing& writing;
 };
 
 std::vector<Piece> PiecesOf(const Engine& engine, const View& view, const Paints& paints);
+// Makes the pictures of objects ready that will soon be seen. To be asked for in every frame.
+void PreparePieces(const std::vector<std::string>& objects, const Engine& engine, const View& view,
+                   const Paints& paints);
 
 Rect BoundsOf(const Matrix& frame, const Rect& rect);
 Rect Common(const Rect& one, const Rect& other);

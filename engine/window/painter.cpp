@@ -11,7 +11,15 @@ namespace {
 constexpr Uint64 FAINT_CHANGE_WAITS = 80;                                   // milliseconds
 constexpr double FAINT_ALPHA = 0.12, FAINT_WAY = 2.5, FAINT_AREA = 80'000;  // the last two in points
 
+constexpr Uint64 ASK_WHAT_COMES = 300;  // milliseconds
+
+// More parts, or larger ones, cost more than to paint all.
+constexpr std::size_t MOST_PARTS = 8;
+constexpr double LARGEST_SHARE = 0.6;
+constexpr double EDGE = 2;  // points that a piece may reach beyond its bounds
+
 bool IsFaint(const Piece& before, Piece now) {
+  if (now.flows) return false;
   const Rect bounds = BoundsOf(now.frame, now.rect);
   if (bounds.w * bounds.h > FAINT_AREA || std::abs(now.ink.alpha - before.ink.alpha) > FAINT_ALPHA) return false;
   const Corners from = CornersOf(before.frame, before.rect), to = CornersOf(now.frame, now.rect);
@@ -22,28 +30,111 @@ bool IsFaint(const Piece& before, Piece now) {
   return now == before;
 }
 
+Rect Around(const Rect& one, const Rect& other) {
+  const double x = std::min(one.x, other.x), y = std::min(one.y, other.y);
+  return {x, y, std::max(one.x + one.w, other.x + other.w) - x, std::max(one.y + one.h, other.y + other.h) - y};
+}
+
+Rect PlaceOf(const Piece& piece) {
+  const Rect bounds = BoundsOf(piece.frame, piece.rect);
+  const Rect place{bounds.x - EDGE, bounds.y - EDGE, bounds.w + 2 * EDGE, bounds.h + 2 * EDGE};
+  return piece.clip ? Common(place, *piece.clip) : place;
+}
+
+// What overlaps becomes one.
+void AddPart(std::vector<Rect>& parts, Rect part) {
+  if (IsEmpty(part)) return;
+  for (bool grown = true; grown;) {
+    grown = std::erase_if(parts, [&](const Rect& other) {
+              if (IsEmpty(Common(part, other))) return false;
+              part = Around(part, other);
+              return true;
+            }) > 0;
+  }
+  parts.push_back(part);
+}
+
+// Nothing is seen of what lies under it.
+bool Covers(const Piece& piece, const Rect& shown) {
+  const auto holds = [&](const Rect& r) {
+    return r.x <= shown.x && r.y <= shown.y && r.x + r.w >= shown.x + shown.w && r.y + r.h >= shown.y + shown.h;
+  };
+  return piece.picture && piece.picture->opaque && !piece.grid && piece.ink == Ink{piece.ink.colour} &&
+         piece.frame.b == 0 && piece.frame.c == 0 && holds(BoundsOf(piece.frame, piece.rect)) &&
+         (!piece.clip || holds(*piece.clip));
+}
+
 }  // namespace
 
 Painter::Painter(Canvas& canvas, Engine& engine)
-    : canvas_(canvas), engine_(engine), pictures_(canvas, engine), stencils_(canvas), writing_(canvas, engine) {}
+    : canvas_(canvas),
+      engine_(engine),
+      pictures_(canvas, engine),
+      moving_pictures_(canvas, engine),
+      stencils_(canvas),
+      writing_(canvas, engine) {}
 
 bool Painter::Paint(const View& view) {
   Sight now{view, engine_.settings.gamma};
   pictures_.SetGamma(now.gamma);
   pictures_.NextFrame();
+  moving_pictures_.SetGamma(now.gamma);
+  moving_pictures_.NextFrame();
   canvas_.SetView(view);
-  now.pieces = PiecesOf(engine_, view, {pictures_, stencils_, writing_});
+  const Paints paints{pictures_, moving_pictures_, stencils_, writing_};
+  now.pieces = PiecesOf(engine_, view, paints);
+  PrepareWhatComes(view, paints);
   if (now == last_) return false;
   if (SDL_GetTicks64() - painted_at_ < FAINT_CHANGE_WAITS && IsFaintChange(now)) return false;
 
   painted_at_ = SDL_GetTicks64();
+  if (now.view != last_.view) canvas_.ForgetPaint();
+  const std::vector<Rect> parts = ChangedParts(now);
   last_ = std::move(now);
   canvas_.Begin(last_.gamma);
   writing_.NextFrame();
-  for (const Piece& piece : last_.pieces) Draw(piece);
+  for (const Rect& part : parts) DrawPart(part);
   canvas_.Paint();
   canvas_.Show();
   return true;
+}
+
+void Painter::PrepareWhatComes(const View& view, const Paints& paints) {
+  if (SDL_GetTicks64() - asked_what_comes_ > ASK_WHAT_COMES) {
+    asked_what_comes_ = SDL_GetTicks64();
+    coming_ = engine_.scene.comes_next ? engine_.scene.comes_next() : std::vector<std::string>{};
+  }
+  PreparePieces(coming_, engine_, view, paints);
+}
+
+// Between the first and the last piece that are no longer the same.
+std::vector<Rect> Painter::ChangedParts(const Sight& now) const {
+  const std::vector<Rect> all{now.view.shown};
+  if (!canvas_.KeepsPaint() || last_.gamma != now.gamma) return all;
+  const auto &before = last_.pieces, &after = now.pieces;
+  const auto [from_before, from_after] = std::ranges::mismatch(before, after);
+  auto to_before = before.end(), to_after = after.end();
+  while (to_before != from_before && to_after != from_after && to_before[-1] == to_after[-1]) --to_before, --to_after;
+
+  std::vector<Rect> parts;
+  const bool in_pairs = to_before - from_before == to_after - from_after;
+  for (auto piece = from_before; piece != to_before; ++piece)
+    if (!in_pairs || *piece != from_after[piece - from_before]) AddPart(parts, Common(PlaceOf(*piece), now.view.shown));
+  for (auto piece = from_after; piece != to_after; ++piece)
+    if (!in_pairs || *piece != from_before[piece - from_after]) AddPart(parts, Common(PlaceOf(*piece), now.view.shown));
+
+  double area = 0;
+  for (const Rect& part : parts) area += part.w * part.h;
+  const bool is_too_much = parts.size() > MOST_PARTS || area > LARGEST_SHARE * now.view.shown.w * now.view.shown.h;
+  return is_too_much ? all : parts;
+}
+
+void Painter::DrawPart(const Rect& part) {
+  canvas_.BeginPart(part);
+  const auto& pieces = last_.pieces;
+  const auto covering = std::find_if(pieces.rbegin(), pieces.rend(), [&](const Piece& each) { return Covers(each, part); });
+  for (auto piece = covering == pieces.rend() ? pieces.begin() : covering.base() - 1; piece != pieces.end(); ++piece)
+    if (!IsEmpty(Common(PlaceOf(*piece), part))) Draw(*piece);
 }
 
 void Painter::ReleaseUnused() {
@@ -63,7 +154,7 @@ void Painter::Draw(const Piece& piece) {
   else if (piece.grid)
     canvas_.DrawGrid(*piece.picture, piece.frame, *piece.grid, piece.corner, piece.ink);
   else if (piece.picture)
-    canvas_.Draw(*piece.picture, piece.frame, piece.rect, piece.ink);
+    canvas_.Draw(*piece.picture, piece.frame, piece.rect, piece.ink, piece.flows);
   else
     canvas_.Fill(piece.frame, piece.rect, piece.ink);
 }

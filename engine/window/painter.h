@@ -1,6 +1,7 @@
 #pragma once
 // Paints the scene, piece by piece; while nothing changes, it leaves the picture as it is.
 #include "engine/window/draw_list.h"
+#include "engine/window/moving_pictures.h"
 #include "engine/window/pictures.h"
 #include "engine/window/stencils.h"
 #include "engine/window/writing.h"
@@ -25,16 +26,22 @@ class Painter {
     std::vector<Piece> pieces;
     bool operator==(const Sight&) const = default;
   };
+  void PrepareWhatComes(const View& view, const Paints& paints);
   bool IsFaintChange(const Sight& now) const;
+  std::vector<Rect> ChangedParts(const Sight& now) const;
+  void DrawPart(const Rect& part);
   void Draw(const Piece& piece);
 
   Canvas& canvas_;
   Engine& engine_;
   Pictures pictures_;
+  MovingPictures moving_pictures_;
   Stencils stencils_;
   Writing writing_;
   Sight last_;
   Uint64 painted_at_ = 0;  // by SDL's clock
+  std::vector<std::string> coming_;
+  Uint64 asked_what_comes_ = 0;
 };
 
 }  // namespace engine

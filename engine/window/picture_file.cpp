@@ -70,8 +70,7 @@ Owned<RsvgHandle, g_object_unref> Parse(const std::string& text) {
   return svg;
 }
 
-Source ReadSvg(const std::filesystem::path& file, const std::filesystem::path& assets) {
-  const std::string text = WholeSvgText(file, assets);
+Source ReadSvg(const std::string& text) {
   const Rect own = BoxOfSvg(text);
   if (!(own.w > 0 && own.h > 0)) throw std::runtime_error("it has no viewBox");
   const auto draw = [text](cairo_t* cairo, Point box) {
@@ -151,11 +150,7 @@ SDL_Surface* Blurred(const SDL_Surface& picture, int rim, double (*alpha)(double
   return made.release();
 }
 
-}  // namespace
-
-SDL_Surface* DrawPictureFile(const std::filesystem::path& file, const std::filesystem::path& assets, PictureSize size,
-                             const std::optional<Rect>& cut) {
-  const Source source = file.extension() == ".svg" ? ReadSvg(file, assets) : ReadBitmap(file);
+SDL_Surface* DrawSource(const Source& source, PictureSize size, const std::optional<Rect>& cut) {
   const Rect part = cut.value_or(Rect{0, 0, 1, 1});
   const auto side = [&](int asked, double own) {
     return static_cast<int>(std::clamp(asked > 0 ? asked : std::round(own * size.scale), 1.0, 1.0 * LARGEST));
@@ -181,6 +176,17 @@ SDL_Surface* DrawPictureFile(const std::filesystem::path& file, const std::files
   for (auto& other : others) other.get();
   Straighten(*pixels);
   return pixels.release();
+}
+
+}  // namespace
+
+SDL_Surface* DrawPictureFile(const std::filesystem::path& file, const std::filesystem::path& assets, PictureSize size,
+                             const std::optional<Rect>& cut) {
+  return DrawSource(file.extension() == ".svg" ? ReadSvg(WholeSvgText(file, assets)) : ReadBitmap(file), size, cut);
+}
+
+SDL_Surface* DrawSvg(const std::string& text, double scale) {
+  return DrawSource(ReadSvg(text), {.scale = scale}, Rect{0, 0, 1, 1});
 }
 
 SDL_Surface* MakeLight(const SDL_Surface& picture, int rim) {

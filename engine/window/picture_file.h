@@ -19,6 +19,7 @@ struct PictureSize {
 // Throws when the file cannot be read.
 SDL_Surface* DrawPictureFile(const std::filesystem::path& file, const std::filesystem::path& assets, PictureSize size,
                              const std::optional<Rect>& cut = {});
+SDL_Surface* DrawSvg(const std::string& text, double scale);  // the same for an SVG's text
 
 // Both are white, to be tinted, and `rim` pixels larger than the picture on each side.
 SDL_Surface* MakeLight(const SDL_Surface& picture, int rim);

@@ -18,6 +18,13 @@ namespace {
 constexpr double MOST_PIXELS = 16e6;                         // that are kept although no room was left: 64 MB
 constexpr int LARGE_SHEET = 4 << 20, SPARE_ROOM = 12 << 20;  // bytes
 constexpr int HEAPS = 12;
+constexpr std::size_t PREPARED_AT_ONCE = 4;  // by as many cores, while the game goes on
+
+void Complain(Engine& engine, const std::filesystem::path& file, const std::exception& why) {
+  engine.trace("Cannot read the picture " + file.string() + ": " + why.what());
+}
+
+}  // namespace
 
 void Brighten(SDL_Surface& surface, double gamma) {
   std::array<Uint32, 256> shades;
@@ -28,12 +35,6 @@ void Brighten(SDL_Surface& surface, double gamma) {
     *pixel = (*pixel & 0xff000000) | shades[*pixel >> 16 & 255] << 16 | shades[*pixel >> 8 & 255] << 8 |
              shades[*pixel & 255];
 }
-
-void Complain(Engine& engine, const std::filesystem::path& file, const std::exception& why) {
-  engine.trace("Cannot read the picture " + file.string() + ": " + why.what());
-}
-
-}  // namespace
 
 SDL_Surface* LoadPicture(Engine& engine, const std::string& path) {
   const auto file = FindPicture(engine.root, path);
@@ -78,7 +79,14 @@ bool Pictures::DrawNew() {
   std::ranges::sort(all, std::greater{}, [](const Wanted& each) { return each.size.width * each.size.height; });
 
   std::vector<std::packaged_task<SDL_Surface*()>> jobs;
-  for (const Wanted& wanted : all) jobs.emplace_back([this, &wanted] { return Draw(wanted); });
+  for (const Wanted& wanted : all) {
+    const auto begun = prepared_.find(wanted);
+    if (begun == prepared_.end())
+      jobs.emplace_back(DrawingOf(wanted));
+    else
+      jobs.emplace_back([drawing = begun->second.drawing.share()] { return drawing.get(); });
+    if (begun != prepared_.end()) prepared_.erase(begun);
+  }
   std::atomic<std::size_t> next = 0;
   const auto work = [&] {
     for (std::size_t job = next++; job < jobs.size(); job = next++) jobs[job]();
@@ -90,33 +98,75 @@ bool Pictures::DrawNew() {
     work();
   }
 
-  for (std::size_t i = 0; i < all.size(); ++i) {
-    ++drawn_;
-    try {
-      entries_[all[i]] = {canvas_.Upload(jobs[i].get_future().get()), frame_};
-    } catch (const std::exception& e) {
-      if (unreadable_.insert(all[i].path).second) Complain(engine_, *files_[all[i].path], e);
-    }
-  }
+  for (std::size_t i = 0; i < all.size(); ++i) Keep(all[i], jobs[i].get_future());
   malloc_trim(0);  // else each thread's heap keeps the sheets that it drew on
   return true;
 }
 
-SDL_Surface* Pictures::Draw(const Wanted& wanted) const {
-  std::optional<Rect> cut;
-  if (const auto& c = wanted.cut; c != Wanted{}.cut) cut = Rect{c[0], c[1], c[2], c[3]};
-  SDL_Surface* pixels = DrawPictureFile(*files_.at(wanted.path), engine_.root / "assets", wanted.size, cut);
-  if (wanted.form == Form::Itself) {
-    if (gamma_ != 1) Brighten(*pixels, gamma_);
-    return pixels;
+void Pictures::Keep(const Wanted& wanted, Drawing drawing) {
+  ++drawn_;
+  try {
+    entries_[wanted] = {canvas_.Upload(drawing.get()), frame_};
+  } catch (const std::exception& e) {
+    if (unreadable_.insert(wanted.path).second) Complain(engine_, *files_[wanted.path], e);
   }
-  SDL_Surface* made = wanted.form == Form::Light ? MakeLight(*pixels, wanted.rim) : MakeShadow(*pixels, wanted.rim);
-  SDL_FreeSurface(pixels);
-  return made;
+}
+
+void Pictures::Prepare(const Wanted& wanted) {
+  if (!Has(wanted.path) || unreadable_.contains(wanted.path)) return;
+  if (const auto known = entries_.find(wanted); known != entries_.end()) {
+    known->second.used = frame_;
+    return;
+  }
+  if (const auto begun = prepared_.find(wanted); begun != prepared_.end()) {
+    begun->second.used = frame_;
+    if (begun->second.drawing.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    Keep(wanted, std::move(begun->second.drawing));
+    prepared_.erase(begun);
+  } else if (prepared_.size() < PREPARED_AT_ONCE) {
+    const auto draw = [draw = DrawingOf(wanted)] {
+      SDL_SetThreadPriority(SDL_THREAD_PRIORITY_LOW);
+      return draw();
+    };
+    prepared_[wanted] = {std::async(std::launch::async, draw), frame_};
+  }
+}
+
+void Pictures::StopPreparing(bool all) {
+  for (auto each = prepared_.begin(); each != prepared_.end();) {
+    auto& [drawing, used] = each->second;
+    const bool is_over = used < frame_ && drawing.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    if (!all && !is_over) {
+      ++each;
+      continue;
+    }
+    try {
+      SDL_FreeSurface(drawing.get());
+    } catch (const std::exception&) {
+      // Whoever needs the picture will hear of it.
+    }
+    each = prepared_.erase(each);
+  }
+}
+
+std::function<SDL_Surface*()> Pictures::DrawingOf(const Wanted& wanted) const {
+  return [wanted, file = *files_.at(wanted.path), assets = engine_.root / "assets", gamma = gamma_] {
+    std::optional<Rect> cut;
+    if (const auto& c = wanted.cut; c != Wanted{}.cut) cut = Rect{c[0], c[1], c[2], c[3]};
+    SDL_Surface* pixels = DrawPictureFile(file, assets, wanted.size, cut);
+    if (wanted.form == Form::Itself) {
+      if (gamma != 1) Brighten(*pixels, gamma);
+      return pixels;
+    }
+    SDL_Surface* made = wanted.form == Form::Light ? MakeLight(*pixels, wanted.rim) : MakeShadow(*pixels, wanted.rim);
+    SDL_FreeSurface(pixels);
+    return made;
+  };
 }
 
 void Pictures::SetGamma(double gamma) {
   if (gamma == gamma_) return;
+  StopPreparing(true);
   gamma_ = gamma;
   entries_.clear();
 }
@@ -126,6 +176,7 @@ void Pictures::NextFrame() {
   for (const auto& [wanted, entry] : entries_)
     if (entry.texture) pixels += entry.texture->width * entry.texture->height;
   if (pixels > MOST_PIXELS) ReleaseUnused();
+  StopPreparing(false);
   ++frame_;
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 #include <sstream>
 #include <stdexcept>
 
@@ -37,14 +38,39 @@ void MoveOpacityIntoPaints(std::string& text) {
 }
 
 // As attributes: a whole file that is not placed fills the box, wherever that begins.
-std::string CornerOfBox(const std::string& text) {
+std::string PlaceInBox(const std::string& text) {
   const Rect box = BoxOfSvg(text);
-  return " x=\"" + std::to_string(box.x) + "\" y=\"" + std::to_string(box.y) + "\"";
+  std::ostringstream place;
+  place << " x=\"" << box.x << "\" y=\"" << box.y << "\" width=\"" << box.w << "\" height=\"" << box.h << '"';
+  return place.str();
 }
 
 // `svg` is an <svg> element without its end.
 std::string AsSymbol(const std::string& svg, const std::string& id) {
   return "<symbol id=\"" + id + "\"" + svg.substr(std::string("<svg").size()) + "</symbol>";
+}
+
+// Beside the file, else from assets/. Empty: it is not there.
+fs::path FindUsed(const std::string& path, const fs::path& file, const fs::path& assets) {
+  for (const fs::path& folder : {file.parent_path(), assets}) {
+    const fs::path found = (folder / path).lexically_normal();
+    if (!found.lexically_relative(assets).string().starts_with("..") && fs::exists(found)) return found;
+  }
+  return {};
+}
+
+bool HoldsMovement(const fs::path& file, const fs::path& assets, std::set<fs::path>& looked_into) {
+  if (!looked_into.insert(file).second) return false;
+  const std::string text = ReadFile(file).value_or("");
+  if (text.find("<animate") != NOWHERE) return true;
+  const std::string ending = ".svg";
+  for (auto at = text.find(ending); at != NOWHERE; at = text.find(ending, at + 1)) {
+    const auto begin = text.find_last_of("\"'(", at) + 1;
+    if (text.compare(begin - 1, 1, "(") == 0) continue;  // only a paint
+    const fs::path used = FindUsed(text.substr(begin, at + ending.size() - begin), file, assets);
+    if (!used.empty() && HoldsMovement(used, assets, looked_into)) return true;
+  }
+  return false;
 }
 
 class Gathering {
@@ -80,18 +106,15 @@ class Gathering {
     const std::string element = text.substr(tag, text.find('>', tag) - tag);
     const auto says = [&](const char* attribute) { return element.find(attribute) != NOWHERE; };
     const bool is_placed = says(" x=") || says(" y=") || says(" width=");
-    if (id.empty() && !is_placed) text.insert(end + 1, CornerOfBox(text));
+    if (id.empty() && !is_placed) text.insert(end + 1, PlaceInBox(text));
     text.replace(begin, end - begin, "#" + SymbolOf(Find(path, file)) + id);
     if (element.starts_with("<image")) text.replace(tag, 6, "<use  ");
   }
 
-  // Beside the file, else from assets/.
   fs::path Find(const std::string& path, const fs::path& file) const {
-    for (const fs::path& folder : {file.parent_path(), assets_}) {
-      const fs::path found = (folder / path).lexically_normal();
-      if (!found.lexically_relative(assets_).string().starts_with("..") && fs::exists(found)) return found;
-    }
-    throw std::runtime_error("it uses " + path + ", which is not there");
+    const fs::path found = FindUsed(path, file, assets_);
+    if (found.empty()) throw std::runtime_error("it uses " + path + ", which is not there");
+    return found;
   }
 
   std::string SymbolOf(const fs::path& file) {
@@ -108,6 +131,11 @@ class Gathering {
 };
 
 }  // namespace
+
+bool HoldsMovement(const fs::path& file, const fs::path& assets) {
+  std::set<fs::path> looked_into;
+  return HoldsMovement(file.lexically_normal(), assets.lexically_normal(), looked_into);
+}
 
 Rect BoxOfSvg(const std::string& text) {
   const std::string mark = "viewBox=";

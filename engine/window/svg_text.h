@@ -10,6 +10,8 @@ namespace engine {
 
 // Throws when a file cannot be read or lies outside `assets`.
 std::string WholeSvgText(const std::filesystem::path& file, const std::filesystem::path& assets);
+// Something moves in it, or in a file that it uses.
+bool HoldsMovement(const std::filesystem::path& file, const std::filesystem::path& assets);
 Rect BoxOfSvg(const std::string& text);  // its viewBox; empty without one
 // The picture within another one, whose units are pixels: it fills `box`, which `frame` moves there.
 std::string PlaceSvg(const std::string& text, const Matrix& frame, Point box);

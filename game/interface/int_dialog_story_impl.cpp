@@ -8,6 +8,7 @@ constexpr double TEXT_FADE = 0.15;  // seconds, out and in again
 constexpr double PORTRAIT_SIZE = 180;
 
 constexpr const char* TEXT = "txt_int_dialog_story";
+constexpr const char* CHARACTER = "spr_int_dialog_story_character_";  // and who tells it
 
 string PortraitOf(const string& narrator) {
   const bool is_reze = narrator == "cloude" || narrator == "claude";
@@ -27,15 +28,15 @@ int_dialog_story_impl::int_dialog_story_impl(int_dialog_story& dialog) : Present
 Script int_dialog_story_impl::Say(string text_id) {
   co_await Glow(TEXT, false, TEXT_FADE);
   Set(TEXT, {.text = text_id});
+  ld.MoveMouth(CHARACTER + portrait_, text_id);
   co_await Glow(TEXT, true, TEXT_FADE);
 }
 
 void int_dialog_story_impl::LoadCharacter(const string& narrator) {
   if (narrator.empty() || narrator == portrait_) return;
-  const string picture = "spr_int_dialog_story_character_";
-  Delete(picture + portrait_);
+  Delete(CHARACTER + portrait_);
   portrait_ = narrator;
-  Create(picture + narrator, Kind::Picture,
+  Create(CHARACTER + narrator, Kind::Picture,
          {.width = PORTRAIT_SIZE, .height = PORTRAIT_SIZE, .picture = PortraitOf(narrator)});
-  Attach(picture + narrator, "obj_int_dialog_story_character");
+  Attach(CHARACTER + narrator, "obj_int_dialog_story_character");
 }

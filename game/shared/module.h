@@ -51,6 +51,8 @@ class SceneModule : public Module {
   virtual void Open() {}
   virtual void PreClose() {}
   virtual void Close() {}
+  // What may come into sight while it is open, such as a film: its pictures are made ready.
+  virtual vector<string> ComesNext() const { return {}; }
   // A new start and a skip: of the puzzle that is played in it now.
   virtual void Reset();
   virtual void Skip();

@@ -9,7 +9,10 @@ constexpr const char* BLACK_SCREEN = "spr_room_black_screen";
 
 }  // namespace
 
-void room::Init() { Set(BLACK_SCREEN, {.alpha = 0, .visible = false, .active = false}); }
+void room::Init() {
+  Set(BLACK_SCREEN, {.alpha = 0, .visible = false, .active = false});
+  scene.comes_next = [this] { return ComesNext(); };
+}
 
 void room::Switch(const string& scene_name) {
   if (switching_) {
@@ -17,6 +20,7 @@ void room::Switch(const string& scene_name) {
     return;
   }
   switching_ = true;
+  entering_ = scene_name;
   if (via_black_screen)
     Change(scene_name);
   else
@@ -72,7 +76,15 @@ void room::HideEnd(const string& old) {
 
 void room::SwitchEnd() {
   switching_ = false;
+  entering_.clear();
   if (const string wanted = std::exchange(next_, ""); !wanted.empty()) Switch(wanted);
+}
+
+vector<string> room::ComesNext() const {
+  const SceneModule* module = level.FindScene(switching_ ? entering_ : current_);
+  vector<string> next = module ? module->ComesNext() : vector<string>{};
+  if (switching_) next.insert(next.begin(), entering_);
+  return next;
 }
 
 void room::Execute(const string& scene_name, const string& step) {

@@ -31,7 +31,9 @@ class room : public Stagehand {
   void SwitchEnd();
   void Execute(const string& scene_name, const string& step);
   void HideInventoryForMinigame(bool fade);
+  vector<string> ComesNext() const;
 
   string current_, next_;
+  string entering_;  // during a switch
   bool switching_ = false, is_autosave_ = false;
 };

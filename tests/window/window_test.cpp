@@ -193,6 +193,21 @@ TEST_F(WindowTest, AFilmsStillDoesNotCoverTheLastBeforeItsSentenceComes) {
   EXPECT_GT(ShowingOf(game.scene.Get("vid_film")).blend, 0.5);
 }
 
+TEST_F(WindowTest, AFilmsPictureMovesWithItsTime) {
+  Draw("attic/still", Square("blue"));
+  Draw("attic/boat", Square("blue") + R"(<g><animateTransform attributeName="transform" type="translate" values="0;10"
+           dur="4s" fill="freeze"/><path d="M-7-5h4v10h-4z" fill="red"/></g>)");
+  Load(R"({"name": "vid_film", "at": [500, 400], "size": 100, "length": 8, "frames": ["still", "boat"]})");
+  game.scene.Play("vid_film");
+  game.Update(3.5);  // the boat begins to appear
+  for (const int moved : {25, 50, 75}) {
+    game.Update(1);
+    SDL_Surface& shot = Screenshot();
+    EXPECT_THAT(ColourAt(shot, 450 + moved, 400), ElementsAre(255, 0, 0)) << moved;
+    EXPECT_THAT(ColourAt(shot, 450 + moved + 24, 400), ElementsAre(0, 0, 255)) << moved;
+  }
+}
+
 TEST_F(WindowTest, DrawsNoPictureAgainWhileItMovesOrZooms) {
   Draw("attic/spr_ball", Square("red"));
   Load(R"({"name": "spr_ball", "at": [50, 50], "size": 40})");

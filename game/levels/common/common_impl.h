@@ -25,6 +25,7 @@
 #include "game/levels/common/speech/conversations.h"
 #include "game/levels/common/speech/hud_and_voices.h"
 #include "game/levels/common/speech/narration.h"
+#include "game/levels/common/speech/speakers.h"
 #include "game/levels/common/speech/subtitles.h"
 #include "game/levels/common/speech/typed_text.h"
 #include "game/levels/common/story_time.h"
@@ -39,7 +40,7 @@ struct Subjects : Subject... {
 class common_impl : public Subjects<AudioByPath, Conversations, Cursors, Dormant, Drops, Gates, HintButton, HintEffects,
                                     HudAndVoices, HudButtons, IdleVideos, ItemUse, Locks, Moves, Narration, Notes,
                                     PlaceHooks, Places, PuzzleList, SceneEffects, SceneEndings, SmartHint, SoundManager,
-                                    StoryClock, Subtitles, Timers, TypedText, ZoomPuzzles> {
+                                    Speakers, StoryClock, Subtitles, Timers, TypedText, ZoomPuzzles> {
  public:
   using Subjects::Subjects;
   void Init();

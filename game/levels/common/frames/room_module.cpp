@@ -44,6 +44,18 @@ void RoomModule::Open() {
   if (const NamedFilm* due = FilmOnEntry()) Do(due->first);
 }
 
+// The films and talks that a click would begin now.
+vector<string> RoomModule::ComesNext() const {
+  const auto can_begin = [this](const StoryEvent& row) { return cmn.IsEventAhead(row.name) && Get(row.trigger).input; };
+  vector<string> next;
+  for (const StoryEvent& row : rows_) {
+    if (row.kind == EventKind::Dialog && can_begin(row)) next.push_back(row.name);  // its scene is called like it
+    const auto film = std::ranges::find(cut_scenes_, row.name, &NamedFilm::first);
+    if (film != cut_scenes_.end() && (can_begin(row) || &*film == FilmOnEntry())) next.push_back(film->second.video);
+  }
+  return next;
+}
+
 void RoomModule::Ambience() { ld.SoundEnv("aud_" + RoomName() + "_env"); }
 
 StoryEvent& RoomModule::FirstVisit() { return Add(EventKind::Open, "opn_" + RoomName(), ""); }

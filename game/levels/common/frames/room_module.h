@@ -40,6 +40,7 @@ class RoomModule : public StoryModule {
   void Init() override;
   void PreOpen() override;  // the ambience, and darkness before a cut-scene
   void Open() override;     // the first visit, and a cut-scene that starts by itself
+  vector<string> ComesNext() const override;
 
  protected:
   void CloseUp(const string& close_up, SubRoomTable steps = {});

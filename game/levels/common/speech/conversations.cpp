@@ -104,6 +104,8 @@ Script Conversations::TellTaskAgain(string task) {
 // Voices and lips
 
 void Conversations::Speak() {
+  if (phrase_ <= std::ssize(now_.voc_list))
+    for (const char* kind : {"anm", "spr"}) ld.MoveMouth(InRoom(kind, now_.name), PhraseId(std::to_string(phrase_)));
   const int before = phrase_ - 1;
   // Without voices the speaker's place hangs in the scene itself, where no clip moves it.
   if (const string talk = InRoom("dlg", now_.name);

@@ -32,6 +32,8 @@ rm_intro::rm_intro(Level& for_level) : SceneModule(for_level, "rm_intro") {
   if (engine.device.platform == "android") engine.settings.performance_mode = true;
 }
 
+vector<string> rm_intro::ComesNext() const { return {FILM}; }
+
 // Phones first wait for their native side, and for the player's consent.
 Script rm_intro::Begin() {
   if (port.inDevices()) {

@@ -7,6 +7,7 @@ class rm_intro : public SceneModule {
   explicit rm_intro(Level& level);
 
   void Open() override { Begin(); }
+  vector<string> ComesNext() const override;
 
  private:
   Script Begin();

@@ -1,0 +1,126 @@
+// How smoothly films, talks and rooms move, in a real window and as fast as time goes. Build the target
+// "movement-benchmark", and let the machine rest meanwhile:
+//
+//   xvfb-run -s "-screen 0 1440x900x24" build/dev/movement-benchmark [films] [talks] [rooms] [WORD]
+//
+// Wanted: no frame over 33 ms where something begins, a median under 16.7 ms, 100 MB for all that moves, and a third of
+// a core for a room at rest. A row tells the median and the longest frame, in milliseconds, when that was, and how many
+// were over 33; the memory that was added; for rooms the share of a core.
+#include <sys/resource.h>
+
+#include <cstdio>
+#include <fstream>
+#include <iostream>
+
+#include "engine/window/window.h"
+#include "game/levels/stories.h"
+#include "tests/play/player.h"
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+constexpr double SLOW = 33;                                  // milliseconds
+constexpr double SETTLES = 2.5, TALK_BEGINS = 2, RESTS = 4;  // seconds
+constexpr double LONGEST_FILM = 40;
+
+double SecondsSince(Clock::time_point time) { return std::chrono::duration<double>(Clock::now() - time).count(); }
+
+double ProcessorSeconds() {
+  rusage used{};
+  getrusage(RUSAGE_SELF, &used);
+  const auto seconds = [](const timeval& time) { return time.tv_sec + time.tv_usec / 1e6; };
+  return seconds(used.ru_utime) + seconds(used.ru_stime);
+}
+
+double Megabytes() {
+  long pages = 0, resident = 0;
+  std::ifstream("/proc/self/statm") >> pages >> resident;
+  return resident * 4096 / 1e6;
+}
+
+struct Stage {
+  explicit Stage(const string& event) {
+    player.EnterBefore(event);
+    window.emplace(*player.engine, "movement");
+    const auto where = player.game->level->ld.hint.find(event);
+    if (where != player.game->level->ld.hint.end() && !where->second.room.empty() && player.Room() != where->second.room)
+      player.game->level->cmn.GotoRoom(where->second.room);
+  }
+
+  void Watch(double seconds, const std::function<bool()>& over = nullptr) {
+    const auto begin = Clock::now();
+    while (SecondsSince(begin) < seconds && !(over && over())) {
+      const auto frame = Clock::now();
+      window->Step([this](double passed) { player.game->Update(passed); });
+      frames.emplace_back(1000 * SecondsSince(frame), SecondsSince(begin));
+      most_memory = std::max(most_memory, Megabytes());
+    }
+  }
+
+  void Begin() {
+    frames.clear();
+    most_memory = before = Megabytes();
+  }
+
+  void Tell(const string& name) {
+    const auto longest = std::ranges::max(frames);
+    const auto slow = std::ranges::count_if(frames, [](const auto& frame) { return frame.first > SLOW; });
+    std::ranges::sort(frames);
+    std::printf("%-44s %6.1f %7.1f at %5.2f s %3ld slow %6.0f MB", name.c_str(), frames[frames.size() / 2].first,
+                longest.first, longest.second, static_cast<long>(slow), most_memory - before);
+  }
+
+  Player player;
+  std::optional<engine::Window> window;
+  vector<std::pair<double, double>> frames;  // milliseconds, and when
+  double before = 0, most_memory = 0;
+};
+
+// What a click on the event's zone begins.
+void WatchBeginning(const string& event, bool is_film) {
+  Stage stage(event);
+  stage.Watch(SETTLES);
+  engine::Scene& scene = stage.player.engine->scene;
+  const auto coming = scene.comes_next ? scene.comes_next() : vector<string>{};
+  const auto next = std::ranges::find_if(coming, [&](const string& object) {
+    return is_film ? !scene.Get(object).facts.caption.empty() : object == event;
+  });
+  if (next == coming.end()) return;
+  stage.Begin();
+  const string zone = stage.player.game->level->ld.hint.at(event).use_place;
+  if (const auto press = scene.Get(zone).press) press(zone);
+  if (is_film) stage.Watch(SETTLES, [&] { return scene.IsPlaying(*next); });
+  stage.Watch(is_film ? LONGEST_FILM : TALK_BEGINS, [&] { return is_film && !scene.IsPlaying(*next); });
+  stage.Tell(event);
+  std::cout << std::endl;
+}
+
+void WatchRoom(Stage& stage, const string& room) {
+  stage.Begin();
+  stage.player.game->level->cmn.GotoRoom(room);
+  stage.Watch(SETTLES);
+  stage.Tell(room);
+  const double used = ProcessorSeconds();
+  stage.Watch(RESTS);
+  std::printf("  %4.2f of a core\n", (ProcessorSeconds() - used) / RESTS);
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  const vector<string> words(arguments + 1, arguments + count);
+  const auto asks_for = [&](const char* word) { return words.empty() || std::ranges::count(words, word); };
+  const string only = words.empty() || string("films talks rooms").find(words.back()) != string::npos ? "" : words.back();
+  for (const Chapter* story : Stories()) {
+    for (const string& event : story->events) {
+      if (event.find(only) == string::npos) continue;
+      if (event.starts_with("clk_") && asks_for("films")) WatchBeginning(event, true);
+      if (event.starts_with("dlg_") && asks_for("talks")) WatchBeginning(event, false);
+    }
+    if (!asks_for("rooms")) continue;
+    Stage stage(story->events.back());
+    stage.Watch(SETTLES);
+    for (const string& scene : story->scenes)
+      if (scene.find(only) != string::npos) WatchRoom(stage, scene.substr(scene.find('/') + 1));
+  }
+}

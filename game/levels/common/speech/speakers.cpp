@@ -1,0 +1,31 @@
+#include "game/levels/common/speech/speakers.h"
+
+#include <cmath>
+
+#include "engine/picture_rules.h"
+#include "engine/utf8.h"
+#include "game/shared/level.h"
+
+namespace {
+
+constexpr double LETTERS_A_SECOND = 18;
+constexpr double ROUND = 3;  // seconds, after which every speaking picture is at rest
+
+}  // namespace
+
+Script Speakers::MoveMouth(string figure, string text_id) {
+  const string shown = Get(figure).picture;
+  const bool goes_on = shown.ends_with(engine::SPEAKING);
+  const string listens = shown.substr(0, shown.size() - (goes_on ? string(engine::SPEAKING).size() : 0));
+  const string speaks = listens + engine::SPEAKING;
+  if (!engine::FindPicture(engine.root, speaks)) co_return;
+
+  Speech& speech = speeches_[figure];
+  const int sentence = ++speech.sentences;
+  if (!goes_on) speech.since = scene.Now();
+  Set(figure, {.picture = speaks});
+  const double passed = scene.Now() - speech.since;
+  const double words = static_cast<double>(engine::Characters(Text(text_id)).size()) / LETTERS_A_SECOND;
+  co_await Wait(std::max(1.0, std::round((passed + words) / ROUND)) * ROUND - passed).Idly();
+  if (sentence == speeches_[figure].sentences) Set(figure, {.picture = listens});
+}
