@@ -1,6 +1,7 @@
 // A scene is built when it is drawn. What the logic makes while the story is played is looked at by the bot's
 // stretches.
 #include "engine/files.h"
+#include "engine/movement_check.h"
 #include "engine/window/picture_file.h"
 #include "game/interface/place_pictures.h"
 #include "tests/play/stretches.h"
@@ -33,6 +34,13 @@ TEST(Pictures, EveryFileCanBeRead) {
   for (const auto& file : fs::recursive_directory_iterator(assets)) {
     if (file.path().extension() != ".svg") continue;
     EXPECT_NO_THROW(SDL_FreeSurface(engine::DrawPictureFile(file, assets, {4, 4}))) << file;
+  }
+}
+
+TEST(Pictures, EveryMovementIsUnderstood) {
+  for (const auto& file : fs::recursive_directory_iterator(PROJECT_ROOT "/assets")) {
+    if (file.path().extension() != ".svg") continue;
+    EXPECT_THAT(engine::UnknownMovements(engine::ReadFile(file).value_or("")), testing::IsEmpty()) << file;
   }
 }
 

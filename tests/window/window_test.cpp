@@ -208,6 +208,37 @@ TEST_F(WindowTest, AFilmsPictureMovesWithItsTime) {
   }
 }
 
+TEST_F(WindowTest, WhatLivesInARoomStandsStillWithItsTime) {
+  Draw("attic/spr_lamp", Square("blue") + R"(<g><animate attributeName="opacity" values="0;0;1;1" keyTimes="0;.5;.5;1"
+           dur="2s" repeatCount="indefinite"/>)" + Square("red") + "</g>");
+  Load(R"({"name": "spr_lamp", "at": [100, 100], "size": 100}, {"name": "spr_shelf", "picture": "spr_lamp", "at": [300, 100],
+           "size": 100, "still": true})");
+  const auto red = [&](int x) { return ColourAt(Screenshot(), x, 100)[0]; };
+  const auto pass = [&](double seconds) { game.Update(seconds); };
+  EXPECT_EQ(red(100), 0);
+  EXPECT_EQ(red(300), 255) << "without movement all of it is seen";
+  pass(1.2);
+  EXPECT_EQ(red(100), 255);
+  game.scene.Set("spr_lamp", {.active = false});
+  pass(1);
+  EXPECT_EQ(red(100), 255);
+  game.scene.Set("spr_lamp", {.active = true});
+  pass(1);
+  EXPECT_EQ(red(100), 0);
+}
+
+TEST_F(WindowTest, WhatComesNextIsReadyWhenItIsSeen) {
+  Draw("attic/spr_next", Square("red"));
+  Load(R"({"name": "spr_next", "at": [50, 50], "size": 40})");
+  game.scene.Detach("spr_next");
+  game.scene.comes_next = [] { return std::vector<std::string>{"spr_next"}; };
+  for (int i = 0; i < 500 && window->PicturesDrawn() == 0; ++i) Step();
+  ASSERT_EQ(window->PicturesDrawn(), 1);
+  game.scene.Attach("spr_next", SCREEN);
+  EXPECT_EQ(ColourAt(Screenshot(), 50, 50)[0], 255);
+  EXPECT_EQ(window->PicturesDrawn(), 1);
+}
+
 TEST_F(WindowTest, DrawsNoPictureAgainWhileItMovesOrZooms) {
   Draw("attic/spr_ball", Square("red"));
   Load(R"({"name": "spr_ball", "at": [50, 50], "size": 40})");
