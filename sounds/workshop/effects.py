@@ -17,7 +17,8 @@ LEFT, RIGHT = 7, 8  # the room answers each ear in its own way
 
 def make(sound):
     """One row of samples; two for a film."""
-    chances = sound.options.get("take", sound.name)
+    name, _, number = sound.name.partition("~")
+    chances = sound.options.get("take", name) + number  # a take has its own
     layers = [sides_of(sound, layer, f"{chances} {k}") for k, layer in enumerate(sound.layers)]
     room = sound.options.get("room", "near")
     x = [in_room(mix(parts), room, ear) for parts, ear in zip(zip(*layers), (LEFT, RIGHT))]

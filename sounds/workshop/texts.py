@@ -46,8 +46,9 @@ def read_text(path, written):
         elif text:
             names = [word for word in text.split() if "=" not in word]
             options = dict(word.split("=", 1) for word in text.split() if "=" in word)
+            takes = range(2, int(options.pop("takes", 1)) + 1)
             layers = []
-            for name in names:
+            for name in names + [f"{name}~{take}" for name in names for take in takes]:
                 if name in written:
                     sys.exit(f"{where}: {name} stands at {written[name].where}, too")
                 written[name] = Sound(name, options, layers, path.parent.name == "films", where)
