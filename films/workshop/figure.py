@@ -32,6 +32,19 @@ def needed(values, allowed):
     return sorted(keep)
 
 
+def turned_round(keys):
+    """From one side to the other: a little narrower, and a cut. A flip would be as thin as paper for a moment."""
+    out = keys[:1]
+    for frame, side in keys[1:]:
+        before = out[-1][1]
+        if side != before:
+            narrow = side.replace("1", ".6", 1)
+            out += [(frame - .05, before.replace("1", ".6", 1)), (frame, narrow), (frame + 1, side)]
+        elif frame > out[-1][0]:
+            out.append((frame, side))
+    return out
+
+
 class Figure:
     """`holds`: what is carried, by place: near_hand, far_hand, back (behind the body), front (before it);
     and far_flame, (x, y, what stays upright on it)."""
@@ -66,12 +79,9 @@ class Figure:
             return "", numbers(values[0], places)
         rest = [round(x, places) for x in values[self.rest]]
         told = [[x - y for x, y in zip(v, rest)] for v in values] if from_rest else values
-        keys = []
-        for i in keep:
-            if joint == "side" and keys and values[i][0] * values[last][0] < 0:  # turned round: a cut, not a flip
-                keys.append((i - .01, numbers(told[last], places)))
-            keys.append((i, numbers(told[i], places)))
-            last = i
+        keys = [(i, numbers(told[i], places)) for i in keep]
+        if joint == "side":
+            keys = turned_round(keys)
         return self.timed(kind, keys, adds), numbers(rest, places)
 
     def joint(self, joint, at, inside, kind="rotate", allowed=.5):
