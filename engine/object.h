@@ -69,7 +69,6 @@ struct SceneFacts {
   std::optional<Look> look;  // while no file is its picture; absent: its kind and name tell
   std::string label;         // on the plain box that stands for a missing picture, in place of its name
   std::string caption;       // of a film: a string id
-  bool still = false;        // nothing moves in its picture: what moves says "click me"
   std::string of;            // whose light or shadow it is; "": its name tells
   double corner = 0;         // so many points of the picture's corners keep their look while the rest stretches
   int last_frame = 0;        // of a clip that is counted in frames; 0: one frame a picture
@@ -102,6 +101,7 @@ struct Object : Handlers {
   std::optional<Rect> crop;
   std::string picture;      // a path without its ending: "assets/things/violin"
   std::optional<Rect> cut;  // only this part of the picture, in shares of its width and height
+  std::optional<bool> moves;  // what moves in its picture is seen moving; absent: its kind and name tell
   Blend blend = Blend::Normal;
   double draw_x = 0, draw_y = 0;  // shifts the drawing, not the object
   std::vector<Point> grid;        // 4 x 4 points of a grid picture, row by row
@@ -125,6 +125,7 @@ struct Changes {
   std::optional<double> width, height;
   std::optional<Rect> input_rect, crop, cut;
   std::optional<std::string> picture;
+  std::optional<bool> moves;
   std::optional<Blend> blend;
   std::optional<double> draw_x, draw_y;
   std::optional<std::vector<Point>> grid;

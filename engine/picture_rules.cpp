@@ -58,6 +58,10 @@ std::optional<std::filesystem::path> FindPicture(const std::filesystem::path& ro
   return {};
 }
 
+bool MayMove(const Object& o) {
+  return o.moves.value_or(o.kind == Kind::Video || (o.name.ends_with("_back") && !o.cut));
+}
+
 Look LookOf(const Object& o) {
   if (o.facts.look) return *o.facts.look;
   if (o.kind == Kind::Particles) return Look::Sparks;

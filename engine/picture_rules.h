@@ -14,6 +14,9 @@ std::optional<std::filesystem::path> FindPicture(const std::filesystem::path& ro
 // Beside the picture of somebody who listens, "mari", may lie that of the same person who speaks: "mari_speaking".
 inline constexpr const char* SPEAKING = "_speaking";
 
+// Films move, and the air in the back of a scene; all else only where it is told to: what moves says "click me".
+bool MayMove(const Object& object);
+
 Look LookOf(const Object& object);
 
 // What a light or a shadow is made from; null where nothing with a size bears its name.

@@ -303,7 +303,7 @@ void ReadPicture(Fields& fields, const Row& row, const std::string& name, Kind k
   fields.Read("caption", facts.caption);
   fields.Read("of", facts.of);
   fields.Read("corner", facts.corner);
-  fields.Read("still", facts.still);
+  fields.Read("moves", changes.moves);
   changes.cut = ReadCut(fields);
   ReadClips(fields, *row.file, facts);
 

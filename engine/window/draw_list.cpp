@@ -154,7 +154,7 @@ class Gathering {
   }
 
   bool Moves(const Object& o, const std::string& path) const {
-    if (o.facts.still || (still_life_ && o.kind != Kind::Video)) return false;
+    if (!MayMove(o) || (still_life_ && o.kind != Kind::Video)) return false;
     return o.grid.empty() && o.facts.corner <= 0 && paints_.moving_pictures.Moves(path);
   }
 
