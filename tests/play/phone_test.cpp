@@ -318,6 +318,16 @@ TEST_P(PhoneTest, TheBackButtonStepsBackThroughTheStory) {
   }
 }
 
+TEST_P(PhoneTest, TheBackButtonOpensNothingOverAFilm) {
+  player.EnterBefore("clk_outro1", "rm_richquarter");
+  ASSERT_TRUE(player.WaitForQuiet());
+  Tap("gfx_richquarter_clk_outro1_zone");
+  player.Wait(1);
+  Back();
+  EXPECT_EQ(Top(), "");
+  EXPECT_FALSE(player.IsDone("clk_outro1"));
+}
+
 TEST_P(PhoneTest, APlayedActIsReported) {
   player.NewProfile();
   player.engine->device.developer = true;

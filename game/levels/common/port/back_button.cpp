@@ -1,11 +1,9 @@
 // A phone's back button: it closes what lies on top, or steps back from the screen that is shown.
-#include <algorithm>
-
 #include "game/shared/level.h"
 
 namespace {
 
-constexpr const char* TAP_BLOCKER = "obj_port_tap_down";
+constexpr const char *TAP_BLOCKER = "obj_port_tap_down", *MENU_BUTTON = "obj_int_button_menu";
 
 }  // namespace
 
@@ -20,7 +18,6 @@ void port::AndroidBackPressed() {
   if (interface.GetIntShown() || Get(TAP_BLOCKER).input) return;
   if (cmn.IsInSubRoom()) return ld.StepBackFromSubRoom();
   if (cmn.LeaveScreen()) return;
-  const bool is_played =
-      shown.starts_with("mg_") || shown.starts_with("ho_") || std::ranges::count(game.room_names, shown);
-  if (is_played) engine.messages.Send(Event_ButtonMenu_Click);
+  // Only where a tap could do the same: the end of a film would lock the options that lie over it.
+  if (scene.PressPoint(MENU_BUTTON)) engine.messages.Send(Event_ButtonMenu_Click);
 }
