@@ -8,7 +8,6 @@
 namespace curse {
 namespace {
 
-constexpr unsigned RESTORE_SEED = 7;
 constexpr double SWAP_BACK_SOUND = 0.3;
 constexpr double SHOT_TO_SHOT = 0.1;
 constexpr double DISSOLVE_HOLD = 0.15, BLOCK_TO_BLOCK = 0.025, REFILL_HOLD = 0.15;
@@ -38,10 +37,10 @@ bool Rings::Restore() {
   }
 
   // No line lies ready on a restored board.
-  engine.random.Seed(RESTORE_SEED);
+  engine::Random random;  // so that the same board comes back every time
   for (auto groups = Matches(saved); !groups.empty(); groups = Matches(saved))
     for (const Group& group : groups)
-      for (const Cell cell : group) saved[cell.ring][cell.sector] = engine.random.Whole(1, PLAIN_KINDS);
+      for (const Cell cell : group) saved[cell.ring][cell.sector] = random.Whole(1, PLAIN_KINDS);
   for (const Cell cell : Cells()) {
     On(cell) = blocks_.Take(saved[cell.ring][cell.sector]);
     blocks_.Place(On(cell), cell);
