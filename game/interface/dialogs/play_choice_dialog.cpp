@@ -17,7 +17,8 @@ PlayChoiceDialog::PlayChoiceDialog(Level& for_level, MessageDialog& messages) : 
     BindButton(string("dialog_playchoice_play_") + story, "play", story);
     BindButton(string("dialog_playchoice_reset_") + story, "reset", story);
   }
-  for (const char* question : {"reset", "reset_won"}) messages.OfferYesAndNo(question, [this] { BeginAnew(); });
+  for (const char* question : {"reset", "reset_won", "reset_again"})
+    messages.OfferYesAndNo(question, [this] { BeginAnew(); });
 }
 
 void PlayChoiceDialog::Open(const string&) {
@@ -56,8 +57,9 @@ void PlayChoiceDialog::Play(const string& story) {
 
 void PlayChoiceDialog::AskToBeginAnew(const string& story) {
   to_begin_anew_ = story;
-  const bool won = profile.progress[story].common.gamewin;
-  cmn.DialogWindowShow("common", won ? "reset_won" : "reset", FROM_CURSOR);
+  const ProgressCommonRecord& record = profile.progress[story].common;
+  const char* once_more = record.gamestart ? "reset_again" : "reset_won";
+  cmn.DialogWindowShow("common", record.gamewin ? once_more : "reset", FROM_CURSOR);
 }
 
 void PlayChoiceDialog::BeginAnew() {
