@@ -13,12 +13,25 @@ string AddressOf(const engine::Engine& engine, const string& page, const string&
 
 bool HasWebPage(const Level& level, const string& page, const string& key) {
   const engine::Engine& engine = level.run.engine;
-  return engine.device.IsPhone() || !AddressOf(engine, page, key).empty();
+  const bool shown_by_phone = engine.device.IsPhone() && (page == "terms" || page == "privacy");
+  return shown_by_phone || !AddressOf(engine, page, key).empty();
 }
 
-void ShowWebButton(Level& level, const string& button, const string& page) {
-  const bool leads_there = HasWebPage(level, page);
-  level.run.engine.scene.Set(button, {.visible = leads_there, .input = leads_there});
+void ShowWebButtons(Level& level, const vector<std::pair<string, string>>& buttons) {
+  engine::Scene& scene = level.run.engine.scene;
+  const double left = scene.Get(buttons.front().first).x, right = scene.Get(buttons.back().first).x;
+  const double apart = (right - left) / (std::ssize(buttons) - 1);
+  vector<string> shown;
+  for (const auto& [button, page] : buttons) {
+    const bool leads_there = HasWebPage(level, page);
+    scene.Set(button, {.visible = leads_there, .input = leads_there});
+    if (leads_there) shown.push_back(button);
+  }
+  double x = (left + right - apart * (std::ssize(shown) - 1)) / 2;
+  for (const string& button : shown) {
+    scene.Set(button, {.x = x});
+    x += apart;
+  }
 }
 
 void OpenWebPage(Level& level, const string& page, const string& key) {

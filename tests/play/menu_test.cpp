@@ -280,6 +280,15 @@ TEST_F(MenuTest, WhoHasWonIsToldOfTheExtrasOnce) {
   EXPECT_EQ(Question(), "reset_won");
   Answer("common", "left");
   EXPECT_TRUE(Profile().progress["std"].common.gamewin);
+
+  // Once more, there is something to lose
+  Answer("gamemode", "center");
+  player.Wait(2);
+  player.Enter("menu", "game");
+  player.Wait(2);
+  ClickMenu("play");
+  Click("dialog_playchoice_reset_std");
+  EXPECT_EQ(Question(), "reset_again");
 }
 
 TEST_F(MenuTest, WebPagesOpenWhereTheConfigurationSays) {
@@ -296,6 +305,7 @@ TEST_F(MenuTest, WebPagesOpenWhereTheConfigurationSays) {
   player.OpenMenu();
   ClickMenu("moregames");
   ClickMenu("gear");
+  EXPECT_EQ(player.Look("menu_but_support").x, 0) << "alone in the middle";
   ClickMenu("support");
   for (const char* without_page : {"terms", "privacy"})
     EXPECT_FALSE(player.CanReach(string("menu_but_") + without_page));

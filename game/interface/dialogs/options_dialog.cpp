@@ -22,11 +22,10 @@ OptionsDialog::OptionsDialog(Level& for_level)
   AddVolume("mus", engine::SOUNDTRACK);
   AddVolume("voc", engine::VOICE);
   for (const char* check : CHECKS) BindCheck(check);
-  const std::pair<string, string> pages[] = {{"terms", "terms"}, {"support", "support"}, {"policy", "privacy"}};
-  for (const auto& [button, page] : pages) {
-    BindButton("dialog_options_" + button, button);
-    ShowWebButton(level, "dialog_options_" + button, page);
-  }
+  for (const string page : {"terms", "support", "policy"}) BindButton("dialog_options_" + page, page);
+  ShowWebButtons(
+      level,
+      {{"dialog_options_terms", "terms"}, {"dialog_options_support", "support"}, {"dialog_options_policy", "privacy"}});
   TermsDown = [this] { OpenWebPage(level, "terms"); };
   SupportDown = [this] { OpenWebPage(level, "support"); };
   PolicyDown = [this] { OpenWebPage(level, "privacy"); };

@@ -70,7 +70,8 @@ void rm_menu::FitPlatform() {
   Show("menu_but_my_profile", engine.device.platform == "ios");
   Show("menu_but_moregames", !StorePages().empty());
   Show("menu_but_sequel", HasWebPage(level, "rating") || HasWebPage(level, "feedback"));
-  for (const string page : {"support", "terms", "privacy"}) ShowWebButton(level, "menu_but_" + page, page);
+  ShowWebButtons(level,
+                 {{"menu_but_support", "support"}, {"menu_but_terms", "terms"}, {"menu_but_privacy", "privacy"}});
 }
 
 void rm_menu::Bind(const string& button, Action action, const string& other_zone) {

@@ -36,11 +36,9 @@ rm_sequel::rm_sequel(Level& l) : MenuScreen(l, "rm_sequel", "rm_menu") {
   Set(VEIL, {.press = [this] { ClickScreenshot(zoomed_); }});
   BindButton("arrow_left", [this] { Leaf(-1); });
   BindButton("arrow_right", [this] { Leaf(1); });
-  const std::pair<string, string> pages[] = {{"button_rate", "rating"}, {"button_feedback", "feedback"}};
-  for (const auto& [button, page] : pages) {
-    BindButton(button, [this, page = page] { OpenPage(page); });
-    ShowWebButton(level, "spr_sequel_" + button, page);
-  }
+  BindButton("button_rate", [this] { OpenPage("rating"); });
+  BindButton("button_feedback", [this] { OpenPage("feedback"); });
+  ShowWebButtons(level, {{"spr_sequel_button_rate", "rating"}, {"spr_sequel_button_feedback", "feedback"}});
   BindButton("button_back", [this] { Exit(); });
 }
 
