@@ -56,9 +56,26 @@ TEST_F(MagicSphere, AGameLeftInTheGlowGoesOnAtAnyClickAndASkipLeavesNoVideo) {
   player.Click(SPHERE);
   player.Wait(5);
   EXPECT_FALSE(player.Look("int_complex_inv").visible) << "it would lie over the keeper";
-  ASSERT_TRUE(player.Look("vid_levelext_magic_sphere_keeper_4_voc").visible) << "the first phrase goes on by itself";
+  ASSERT_TRUE(player.Look("vid_levelext_magic_sphere_keeper_4_voc").visible)
+      << "he is seen while the first phrase is read";
   ld().SkipClick();
   EXPECT_TRUE(player.IsDone(TALK));
   for (const string& part : player.engine->scene.Children("obj_levelext_magic_sphere_root"))
     EXPECT_FALSE(part.starts_with("vid_") && player.Look(part).visible) << part;
+}
+
+TEST_F(MagicSphere, TheKeepersWordsWaitForTheReader) {
+  EnterBefore(TALK);
+  ld().HintShowAnm(SPHERE);
+  player.Wait(2);
+  player.Click(SPHERE);
+  for (const string phrase : {"1", "2", "3"}) {
+    player.Wait(10);
+    EXPECT_EQ(player.Look("txt_int_dialog_character").text.id, "str_richquarterext_keeperext4_" + phrase);
+    player.Click("obj_int_dialog_character_input");
+  }
+  player.Wait(3);
+  EXPECT_TRUE(player.IsDone(TALK));
+  EXPECT_FALSE(player.engine->scene.IsShown("obj_levelext_magic_sphere_root"));
+  EXPECT_TRUE(player.CanReach(WAY_BACK));
 }

@@ -7,12 +7,13 @@
 
 namespace {
 
-constexpr double GLOW_BEGINS = 0.3, GLOW_IS_FULL = 0.8, KEEPER_APPEARS = 0.2;  // seconds
+constexpr double GLOW_BEGINS = 0.3, GLOW_IS_FULL = 0.8, KEEPER_APPEARS = 0.2, IT_BRIGHTENS = 1;  // seconds
 constexpr Point MIDDLE{512, 384};
 constexpr double ROOM_WIDTH = 1366, ROOM_HEIGHT = 768, TALK_ZONE = 200;
 
 constexpr const char* GLOW = "fx_inv_magicsphereext";
 constexpr const char* SPHERE = "obj_levelext_magic_sphere_root";
+constexpr const char* VEIL = "spr_levelext_magic_sphere_veil";  // darkens the room
 constexpr const char* EMERGING = "vid_levelext_magic_sphere_start";
 constexpr const char* RESTING = "vid_levelext_magic_sphere_static";
 constexpr const char* VANISHING = "vid_levelext_magic_sphere_end";
@@ -143,54 +144,59 @@ Script SphereRoom::KeeperSpeaks(VideoTakes beast) {
     ld.StartConversation({.name = StringDivide(call_.talk).back(),
                           .voc_list = {"", call_.voice, ""},
                           .after_phrase = [this](int phrase) { PhraseBegins(phrase); },
-                          .end = std::move(end)});
+                          .end = std::move(end),
+                          .skip_func = [this] { PutSphereAway(); }});
   });
 
   Finish(call_.talk);
   FollowUp(call_.talk);
   interface.ButtonMapUnLock();
   ld.VidStaticContinue(beast);
-  // After a skip they would still be there at the next call.
-  for (const string& video : {string(EMERGING), string(RESTING), string(VANISHING), call_.keeper})
-    ShowVideo(video, false);
-  Detach(SPHERE);
 }
 
-// The first and the last phrase go on by themselves.
 void SphereRoom::PhraseBegins(int phrase) {
   if (phrase == 1) SphereEmerges();
-  if (phrase == 2) {
-    ShowVideo(EMERGING, false);
-    ShowVideo(RESTING, true);
-    Play(RESTING);
-    Play(call_.keeper);
-  }
-  if (phrase == 3) SphereVanishes();
+  if (phrase == 2) KeeperIsSeen();
+  if (phrase == 4) SphereVanishes();  // the last one was clicked away
 }
 
 Script SphereRoom::SphereEmerges() {
-  {
-    Locked lock(ld);
-    ShowVideo(EMERGING, true);
-    ld.SoundSfx("aud_magic_ball_click_appear");
-    co_await Play(EMERGING);
-    ShowVideo(call_.keeper, true);
-    Set(call_.keeper, {.alpha = 0});
-    co_await Fade(call_.keeper, 1, KEEPER_APPEARS);
-  }
-  ld.ContinueClick();
+  ShowVideo(EMERGING, true);
+  ld.SoundSfx("aud_magic_ball_click_appear");
+  co_await Play(EMERGING);
+  KeeperIsSeen();
 }
 
-Script SphereRoom::SphereVanishes() {
-  {
-    Locked lock(ld);
-    ShowVideo(call_.keeper, false);
-    ShowVideo(RESTING, false);
-    ShowVideo(VANISHING, true);
-    ld.SoundSfx("aud_magic_ball_click_dissappear");
-    co_await Play(VANISHING);
+void SphereRoom::KeeperIsSeen() {
+  if (Get(call_.keeper).visible) return;
+  ShowVideo(EMERGING, false);
+  for (const string& video : {string(RESTING), call_.keeper}) {
+    ShowVideo(video, true);
+    Play(video);
   }
-  ld.ContinueClick();
+  Set(call_.keeper, {.alpha = 0});
+  Fade(call_.keeper, 1, KEEPER_APPEARS);
+}
+
+// The room has it for a moment when the talk's scene fades.
+Script SphereRoom::SphereVanishes() {
+  Locked lock(ld);
+  ShowVideo(call_.keeper, false);
+  ShowVideo(RESTING, false);
+  ShowVideo(VANISHING, true);
+  Attach(SPHERE, name);
+  const double dusk = Get(VEIL).alpha;
+  Fade(VEIL, 0, IT_BRIGHTENS);
+  ld.SoundSfx("aud_magic_ball_click_dissappear");
+  co_await Play(VANISHING);
+  Set(VEIL, {.alpha = dusk});
+  PutSphereAway();
+}
+
+void SphereRoom::PutSphereAway() {
+  for (const string& video : {string(EMERGING), string(RESTING), string(VANISHING), call_.keeper})
+    ShowVideo(video, false);
+  Detach(SPHERE);
 }
 
 void SphereRoom::ShowVideo(const string& video, bool shown) {

@@ -45,7 +45,9 @@ class SphereRoom : public RoomModule {
   Script KeeperSpeaks(VideoTakes beast);
   void PhraseBegins(int phrase);  // of the keeper's talk
   Script SphereEmerges();
+  void KeeperIsSeen();
   Script SphereVanishes();
+  void PutSphereAway();
   void ShowVideo(const string& video, bool shown);
 
   const SphereCall& call_ = *SphereCallIn(name);

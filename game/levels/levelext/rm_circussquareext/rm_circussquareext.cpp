@@ -60,7 +60,6 @@ void rm_circussquareext::Phoenix() {
         Set(ATTACKING, {.visible = false, .active = false});
       })
       .Frees({PHOENIX_ZONE})
-      .Remarks()
       .Then([this] { ld.VidStaticShow(FLYING); });
   KeeperCalls(FLYING).Enables({"gzz_circussquareext_wagonext", "gzz_circussquareext_treeintabext",
                                "gzz_circussquareext_backstageext", "gzz_circussquareext_cellext",

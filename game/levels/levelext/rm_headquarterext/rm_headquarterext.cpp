@@ -41,7 +41,6 @@ void rm_headquarterext::Hall() {
                                  .darkens = true,
                                  .theme = "aud_danger_moment3_mus",
                                  .on_entry = vector<string>{}})
-      .Remarks()
       .Then([this] { ld.VidStaticShow(CERBERUS, CERBERUS_FADES); });
   KeeperCalls(CERBERUS).Enables({SPRAY_ZONE, "gzz_headquarterext_darkkeeperext", "gzz_headquarterext_basementdoorext"});
 

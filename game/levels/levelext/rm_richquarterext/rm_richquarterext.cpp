@@ -51,7 +51,6 @@ void rm_richquarterext::Street() {
                                  .on_entry = vector<string>{}})
       .Removes({"spr_richquarterext_angel"})
       .Shows({"obj_richquarterext_statueext"})
-      .Remarks()
       .Then([this] { ld.VidStaticShow(FREE_CYCLOPS, CYCLOPS_APPEARS); });
   KeeperCalls(FREE_CYCLOPS)
       .Shows({"gfx_richquarterext_ivoryext2", "gfx_richquarterext_forgingpartext"})
