@@ -41,7 +41,8 @@ Script ZoomPuzzles::ZoomIn(string event) {
   Set(Zone(event), {.input = false});
   ld.UseItemLock = true;
   if (!puzzle.sfx_zoom_in.empty()) ld.SoundSfx(puzzle.sfx_zoom_in);
-  cmn.MiniGameShow(GetObjectName(event));
+  // A combination lock, won with a "clk_" event, has no buttons.
+  if (event.starts_with("win_")) cmn.MiniGameShow(GetObjectName(event));
   TellRoom(event, "preopen");
 
   if (puzzle.anim_open_func)

@@ -13,7 +13,7 @@ const Combination CASH_BOX{.wheels = "obj_cashbox_numbercrop_",
                            .turn_sound = "aud_clk_combination_circussquare",
                            .win_sound = "aud_cashbox_true_circussquare"};
 
-constexpr const char* PLATE = "obj_cashbox_combination_mmg";
+constexpr const char *OVERLAY = "obj_cashbox_clk_combination_zoom", *PLATE = "obj_cashbox_combination_mmg";
 constexpr Point PLATE_AT{0, 25};
 constexpr double PLATE_ON_BOX = 0.5;  // scale
 constexpr double ZOOM_TIME = 0.5;     // seconds
@@ -29,39 +29,27 @@ void CodeWheels::Place() const {
         {.picture = "assets/levels/level/rm_circussquare/zz_cashbox/wheel_symbol_" + std::to_string(signs_[wheel])});
 }
 
-Script CodeWheels::ZoomIn() {
-  if (std::exchange(opened_, true)) co_return;  // a click beside the plate, on the lock below it
-  Locked lock(ld);
+void CodeWheels::OfferZoom() {
   Place();
-  co_await Zoom(true);
-  Set(PLATE, {.input = true});
+  ld.mmgZoomInit(EVENT,
+                 {.anim_open_func = [this] { return Zoom(true); }, .anim_close_func = [this] { return Zoom(false); }});
 }
 
-Script CodeWheels::ZoomOut() {
-  opened_ = false;
-  Set(PLATE, {.input = false});
-  co_await Zoom(false);
-}
-
-Ending CodeWheels::Zoom(bool in) const {
+Script CodeWheels::Zoom(bool in) {
   const Object& lock = Get(ZONE);
-  if (in) Set(PLATE, {.x = lock.x, .y = lock.y, .scale = PLATE_ON_BOX, .angle = lock.angle, .alpha = 0});
+  if (in) Set(PLATE, {.x = lock.x, .y = lock.y, .scale = PLATE_ON_BOX, .angle = lock.angle});
+  Fade(OVERLAY, in ? 1 : 0, ZOOM_TIME, SLOWING_DOWN);
   Turn(PLATE, in ? 0 : lock.angle, ZOOM_TIME, SLOWING_DOWN);
-  Fade(PLATE, in ? 1 : 0, ZOOM_TIME, SLOWING_DOWN);
   Move(PLATE, in ? PLATE_AT : Point{lock.x, lock.y}, ZOOM_TIME, SLOWING_DOWN);
-  return Grow(PLATE, in ? 1 : PLATE_ON_BOX, ZOOM_TIME, SLOWING_DOWN);
-}
-
-void CodeWheels::PutAway() {
-  opened_ = false;
-  Set(PLATE, {.alpha = 0, .input = false});
+  co_await Grow(PLATE, in ? 1 : PLATE_ON_BOX, ZOOM_TIME, SLOWING_DOWN);
 }
 
 Script CodeWheels::Celebrate() {
   co_await WheelLock::Celebrate();
-  co_await ZoomOut();
+  ld.mmgZoomShow(EVENT);
+  co_await Wait(ZOOM_TIME);
 }
 
-void CodeWheels::Hint() const { opened_ ? WheelLock::Hint() : ld.HintShowAnm(ZONE); }
+void CodeWheels::Hint() const { Get(OVERLAY).input ? WheelLock::Hint() : ld.HintShowAnm(ZONE); }
 
 }  // namespace circussquare

@@ -6,21 +6,17 @@ namespace circussquare {
 
 class CodeWheels : public WheelLock {
  public:
-  static constexpr const char* ZONE = "gfx_cashbox_clk_combination_zone";  // the lock on the box
+  static constexpr const char *EVENT = "clk_combination", *ZONE = "gfx_cashbox_clk_combination_zone";  // on the box
 
   CodeWheels(Level& level, Callback won);
 
   void Place() const override;  // the wheels show their symbols, on the plate and on the box
-  Script ZoomIn();
-  void PutAway();  // the plate, at once
+  void OfferZoom();             // from now on a click on the lock brings the plate near
   void Hint() const override;
 
  private:
-  Script ZoomOut();
-  Ending Zoom(bool in) const;  // the plate alone
+  Script Zoom(bool in);
   Script Celebrate() override;
-
-  bool opened_ = false;
 };
 
 }  // namespace circussquare

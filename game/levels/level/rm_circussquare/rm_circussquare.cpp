@@ -31,21 +31,10 @@ Talk Farewell() {
 rm_circussquare::rm_circussquare(Level& l)
     : RoomModule(l, "rm_circussquare"), wheels_(l, [this] { Do("clk_combination"); }) {}
 
-void rm_circussquare::Init() {
-  RoomModule::Init();
-  // A click on the lock only brings its wheels near; they open the box.
-  BindClick(CodeWheels::ZONE, CURSOR_LOUPE, [this] { wheels_.ZoomIn(); });
-  wheels_.Build();
-}
-
 void rm_circussquare::Story() {
   ld.NoteInit("spr_cashbox_note_tr", "spr_cashbox_note_open", "clk_cashbox_note");
   CloseUp("zz_trailerdoor");
-  CloseUp("zz_cashbox", {.PreOpen =
-                             [this] {
-                               if (HasBothWheels()) wheels_.Place();
-                             },
-                         .Close = [this] { wheels_.PutAway(); }});
+  CloseUp("zz_cashbox");
   CloseUp("zz_carousel");
 
   Square();
@@ -110,6 +99,7 @@ void rm_circussquare::CashBox() {
 }
 
 void rm_circussquare::CashBoxLock() {
+  wheels_.Build();
   for (const string wheel : {"1", "2"}) {
     Idle({.use = "wheel" + wheel, .remark = "need_wheel"});
     Use("wheel" + wheel)
@@ -119,15 +109,16 @@ void rm_circussquare::CashBoxLock() {
         .End([this] { AssembleLock(); })
         .Needs({"use_wheel1", "use_wheel2"})
         .Enables({CodeWheels::ZONE})
+        .Unlocks([this] { wheels_.OfferZoom(); })
         .Then([this] {
-          if (HasBothWheels()) wheels_.ZoomIn();
+          if (HasBothWheels()) ld.mmgZoomShow(CodeWheels::EVENT);
         });
   }
   Click("combination")
       .Hints([this] { wheels_.Hint(); })
       .RemovesFirst({"spr_cashbox_number_1", "spr_cashbox_number_2", "spr_cashbox_number_3", "spr_cashbox_number_4",
                      "spr_cashbox_number_5"})
-      .Start([this] { wheels_.PutAway(); })
+      .Start([this] { ld.mmgZoomReset(CodeWheels::EVENT); })
       .Sounds("aud_cashbox_win_circussquare")
       .Plays(CASH_BOX, "whell_open")
       .Shows({"spr_circussquare_cashbox_tr3", "spr_cashbox_firecard_tr"})

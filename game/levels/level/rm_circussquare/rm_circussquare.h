@@ -7,7 +7,6 @@ class rm_circussquare : public RoomModule {
  public:
   explicit rm_circussquare(Level& level);
 
-  void Init() override;
   void Open() override;
 
  protected:
