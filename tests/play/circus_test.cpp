@@ -52,8 +52,9 @@ vector<PuzzleMove> ReadDiary() {
   then_remember(1);
   for (const char* ring : {"1", "2_twin", "3", "4_twin", "5"}) moves.push_back({piece + "differences_pic_" + ring});
   then_remember(2);
-  // The face goes once round all colours.
-  const std::pair<string, int> clicks[] = {{"1", 10}, {"2", 12}, {"3_1", 6}, {"4", 11}, {"5", 9}, {"6_1", 8}};
+  // One colour is chosen, and put down again. The face goes once round all of them.
+  moves.insert(moves.end(), {{piece + "3_colour_10"}, {piece + "3_part_1"}, {piece + "3_colour_10"}});
+  const std::pair<string, int> clicks[] = {{"2", 12}, {"3_1", 6}, {"4", 11}, {"5", 9}, {"6_1", 8}};
   for (const auto& [part, count] : clicks) moves.insert(moves.end(), count, {piece + "3_part_" + part});
   then_remember(3);
   return moves;
@@ -88,17 +89,22 @@ const PuzzleCase PUZZLES[] = {
 
 INSTANTIATE_TEST_SUITE_P(Circus, PuzzlesByHand, testing::ValuesIn(PUZZLES), PuzzleName);
 
-TEST(Circus, AClickBesideTheOpenCodeWheelsDoesNotMoveThem) {
-  constexpr const char *ZONE = "gfx_cashbox_clk_combination_zone", *PLATE = "obj_cashbox_combination_mmg";
+TEST(Circus, TheCodeWheelsCloseAloneAndOpenAgain) {
+  constexpr const char *LOCK = "gfx_cashbox_clk_combination_zone", *WHEEL = "obj_cashbox_numbercrop_1";
   Player player;
   player.EnterBefore("clk_combination", "rm_circussquare");
   player.Wait(1);
-  for (const char* object : {"gzz_circussquare_cashbox", ZONE}) {
+  for (const char* object : {"gzz_circussquare_cashbox", LOCK, WHEEL, "obj_cashbox_clk_combination_zoom"}) {
+    ASSERT_TRUE(player.WaitToReach(object)) << object;
     player.Click(object);
-    player.Wait(1);
   }
-  player.Click(ZONE);
-  EXPECT_EQ(player.Look(PLATE).scale_x, 1);
+  ASSERT_TRUE(player.WaitToReach(LOCK));
+  EXPECT_FALSE(player.CanReach(WHEEL));
+  player.Click(LOCK);
+  ASSERT_TRUE(player.WaitToReach(WHEEL));
+  player.game->level->ld.StepBackFromSubRoom();
+  player.Wait(1);
+  EXPECT_TRUE(player.CanReach(LOCK)) << "the close-up stays";
 }
 
 TEST(Circus, BernardPaysOnEntryEvenIfHeIsNotHeardOut) {

@@ -30,11 +30,14 @@ constexpr Colour COLOURS[] = {{255, 255, 255}, {226, 162, 131}, {255, 230, 59}, 
                               {255, 57, 24},   {181, 57, 37},   {78, 33, 23},   {4, 77, 91},
                               {50, 39, 88},    {167, 95, 59},   {167, 132, 59}, {199, 199, 199}};
 constexpr int LAST_COLOUR = std::size(COLOURS) - 1;
+constexpr double CHOSEN = 1.5;  // scale of its scribble
 
 Colour ColourOf(int mark) {
   const auto [red, green, blue] = COLOURS[mark];
   return {red / 255, green / 255, blue / 255};
 }
+
+string Scribble(int colour) { return "spr_zodurirodiary_mmg_3_colour_" + std::to_string(colour); }
 
 vector<string> PartsOf(int region) {
   const string part = "spr_zodurirodiary_mmg_3_part_" + std::to_string(region);
@@ -189,6 +192,16 @@ void Colouring::Build() {
   Play("anm_zodurirodiary_anm_mmg_3", "trash");
   for (int region = 1; region <= Pieces(); ++region)
     for (const string& part : PartsOf(region)) Clickable(part, [this, region] { Paint(region); });
+  for (int colour = 1; colour <= LAST_COLOUR; ++colour) {
+    Set(Scribble(colour), {.input = true});
+    Clickable(Scribble(colour), [this, colour] { Choose(colour == chosen_ ? 0 : colour); });
+  }
+}
+
+void Colouring::Choose(int colour) {
+  ld.SoundSfx("aud_zodurironote_color_click");
+  chosen_ = colour;
+  for (int each = 1; each <= LAST_COLOUR; ++each) Set(Scribble(each), {.scale = each == chosen_ ? CHOSEN : 1});
 }
 
 void Colouring::Place() const {
@@ -199,7 +212,7 @@ void Colouring::Place() const {
 
 Script Colouring::Paint(int region) {
   Locked lock(ld);
-  marks[region - 1] = marks[region - 1] % LAST_COLOUR + 1;
+  marks[region - 1] = chosen_ ? chosen_ : marks[region - 1] % LAST_COLOUR + 1;
   co_await Wait(PAUSE);
   ld.SoundSfx("aud_zodurironote_color_click");
   Tint(region);

@@ -64,7 +64,7 @@ class Differences : public Page {
   void Count() const;  // shows how many are left
 };
 
-// Six regions of a drawing take the next colour at each click; a mark is the colour's number.
+// Six regions of a drawing take the chosen colour at a click, or the next one; a mark is the colour's number.
 class Colouring : public Page {
  public:
   Colouring(Level& level, Callback moved);
@@ -73,8 +73,11 @@ class Colouring : public Page {
 
  private:
   Script ChangeTo(vector<int> target) override;
+  void Choose(int colour);  // 0: none
   Script Paint(int region);
   void Tint(int region) const;  // with the colour of its mark
+
+  int chosen_ = 0;
 };
 
 }  // namespace zodurirodiary
