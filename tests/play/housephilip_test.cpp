@@ -29,3 +29,23 @@ TEST(HousePhilip, TheDiarysButtonsKeepToTheLeftEdgeWhenTheScreenChangesItsWidth)
     EXPECT_EQ(player.engine->scene.OnScreen("obj_int_button_reset").x, 68 - player.engine->device.WideMargin());
   }
 }
+
+TEST(HousePhilip, TheOpenCabinetIsSearchedFromItsCloseUpAndShutAfterwards) {
+  Player player;
+  player.EnterBefore("opn_collectionho", "rm_housephilip");
+  player.game->profile.Current().events["get_briefcase"].done = false;  // else the close-up is finished
+  player.Reload();
+  ASSERT_TRUE(player.WaitToReach("gzz_housephilip_collection"));
+  player.Click("gzz_housephilip_collection");
+  ASSERT_TRUE(player.WaitToReach("gfx_collection_search_zone"));
+  player.Click("gfx_collection_search_zone");
+  player.Wait(3);
+  EXPECT_EQ(player.Room(), "ho_collectionho");
+
+  player.game->level->cmn.SetEventDone("win_collectionho");
+  player.game->level->cmn.CallEventHandler("win_collectionho");
+  player.game->level->cmn.GotoRoom("rm_housephilip");
+  player.Wait(3);
+  EXPECT_EQ(player.Look("anm_collection_anm").player.function, "searched");
+  EXPECT_FALSE(player.engine->scene.Exists("gfx_collection_search_zone"));
+}

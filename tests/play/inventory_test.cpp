@@ -142,6 +142,15 @@ TEST(Carried, APlaceTellsWhatItWantsInsteadOrFirst) {
   early.Use("inv_bandageext", "gzz_entrypointext_keeperext");
   EXPECT_EQ(early.game->level->cmn.GetCurrentSubRoom(), "zz_keeperext") << "the place shows what comes first";
 
+  Carrier untaken("use_silverclasp", "rm_housephilip");
+  untaken.game->profile.Current().events["get_briefcase"].done = false;
+  untaken.Reload();
+  untaken.Settle();
+  untaken.Click("gzz_housephilip_collection");
+  untaken.Settle();
+  untaken.Use("inv_silverclasp", "spr_collection_briefcase");
+  EXPECT_EQ(untaken.Look("txt_int_blackbartext").text.id, "bbt_take_it_first");
+
   Carrier at_pond("use_bucket", "rm_behindcathedral");
   at_pond.Click("gzz_behindcathedral_pond");
   at_pond.Settle();

@@ -34,6 +34,15 @@ bool LiesOnPlace(const Level& level, const string& item, const HintRecord& use) 
   return level.ld.ApplyObj(item, use.use_place, in_close_up);
 }
 
+// On the thing itself that opens as this view, which still waits to be taken.
+bool LiesOnUntaken(const Level& level, const string& item, const string& view) {
+  const auto taking = level.ld.hint.find("get_" + StringDivide(view).back());
+  if (taking == level.ld.hint.end()) return false;
+  HintRecord there = taking->second;
+  there.use_place = there.get_obj;
+  return level.run.engine.scene.Get(there.get_obj).input && LiesOnPlace(level, item, there);
+}
+
 }  // namespace
 
 void ItemUse::UseItem(const string& item) {
@@ -106,9 +115,12 @@ bool ItemUse::ByPlace(const string& item) {
   for (const auto& [event, record] : ld.hint) {
     if (record.type != "use" || CheckRequirements({event})) continue;
     const bool in_shut_view = GetObjectPrefix(record.zz) == "inv" && record.zz != interface.GetCurrentComplexInv();
-    if (record.inv_obj == item && in_shut_view && LiesOnIcon(scene, item, record)) {
-      ld.ShowBbt("open_it_first");
-      return true;
+    if (record.inv_obj == item && in_shut_view) {
+      const bool in_bar = LiesOnIcon(scene, item, record);
+      if (in_bar || LiesOnUntaken(level, item, record.zz)) {
+        ld.ShowBbt(in_bar ? "open_it_first" : "take_it_first");
+        return true;
+      }
     }
     if (in_shut_view || !LiesOnPlace(level, item, record)) continue;
 

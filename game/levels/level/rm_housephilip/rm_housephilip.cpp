@@ -10,6 +10,8 @@ constexpr Point AT_WINDOW{-230, -30};
 constexpr double AT_WINDOW_SCALE = 1.2;
 constexpr double CAMERA_STARTS_AFTER = 0.3, CAMERA_TIME = 0.5;  // seconds
 
+constexpr const char *CABINET = "anm_collection_anm", *SEARCH = "gfx_collection_search_zone";
+
 constexpr const char* WHEELS = "obj_militarychest_recruitcipher_mmg";
 constexpr const char* CACHE = "anm_militarychest_use_cipher";
 constexpr double WHEELS_FADE = 0.5;  // seconds
@@ -47,8 +49,9 @@ void rm_housephilip::Story() {
   MilitaryChest();
 
   SceneWon("ho_collectionho")
-      .Removes({"spr_housephilip_secretaire_op", "spr_housephilip_secretaire_tr"})
-      .Shows({"spr_housephilip_secretaire_end"});
+      .Removes({"spr_housephilip_secretaire_op", "spr_housephilip_secretaire_tr", SEARCH})
+      .Shows({"spr_housephilip_secretaire_end"})
+      .Leaves(CABINET, "searched");
   // The cipher is taken after the diary's win, and until then the way back to it stays.
   When("get_cipher")
       .Hides({"gmg_housephilip_philipdiary"})
@@ -96,10 +99,11 @@ void rm_housephilip::Collection() {
   In("zz_collection");
   PickUp("briefcase").Opens().Removes({"spr_collection_sh_briefcase"});
   Use("soldierfigure")
-      .Plays("anm_collection_anm", "use_soldier")
+      .Plays(CABINET, "use_soldier")
       .Removes({"spr_housephilip_secretaire_soldier"})
       .Shows({"spr_housephilip_secretaire_op", "spr_housephilip_secretaire_tr"})
-      .Enables({"gho_housephilip_collectionho"});
+      .Enables({"gho_housephilip_collectionho", SEARCH});
+  BindClick(SEARCH, CURSOR_LOUPE, [this] { cmn.GotoRoom("ho_collectionho"); });
 }
 
 void rm_housephilip::MilitaryChest() {
