@@ -58,3 +58,17 @@ TEST(Cathedral, RezeSpeaksByHimselfAfterTheEmblemAndASkipStillBringsTheCufflink)
   EXPECT_TRUE(player.engine->scene.IsShown("inv_cufflink"));
   EXPECT_FALSE(player.CanReach("spr_cathedral_cufflink"));
 }
+
+TEST(Cathedral, OneClickTooManyOnTheLastLineDoesNotLeadOut) {
+  Player player;
+  player.EnterBefore("dlg_cathedral_reze1", "rm_cathedral");
+  ASSERT_TRUE(player.WaitForQuiet());
+  player.Click("gfx_cathedral_dlg_cathedral_reze1_zone");
+  for (int phrase = 1; phrase <= 2; ++phrase) {
+    player.Wait(1.2);
+    player.Click("obj_int_dialog_character_input");
+  }
+  player.Wait(1.2);
+  EXPECT_FALSE(player.CanReach("grm_cathedral_forest"));
+  EXPECT_TRUE(player.WaitToReach("grm_cathedral_forest", 1));
+}

@@ -6,6 +6,7 @@
 namespace {
 
 constexpr double SCENE_FADE = 0.3, FIGURE_FADE = 0.3;        // seconds
+constexpr double CLICK_TO_CLICK = 1.2;                       // of somebody who clicks one phrase after the other away
 constexpr double LIPS_FADE_IN = 0.275, LIPS_FADE_OUT = 0.3;  // seconds
 constexpr double IN_THE_LIGHT = 1.05, LIGHT_CHANGE = 0.3;    // scale, seconds
 constexpr engine::Colour IN_THE_SHADE{0.4, 0.4, 0.4};
@@ -53,7 +54,9 @@ void Conversations::ContinueClick(const string& answer_id) {
   if (!closes())
     interface.DialogCharacterShow(now_.name, answer_id.empty() ? PhraseId(std::to_string(phrase_)) : answer_id);
   if (const auto after_phrase = now_.after_phrase) after_phrase(phrase_);
-  if (closes()) DialogCharacterHide();
+  if (!closes()) return;
+  ld.GoesByItself(now_.name, CLICK_TO_CLICK);
+  DialogCharacterHide();
 }
 
 void Conversations::SkipClick() {
