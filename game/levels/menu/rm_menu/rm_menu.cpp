@@ -165,15 +165,17 @@ void rm_menu::TurnGear() {
   Animate(GEAR, Track::Angle, turn, true);
 }
 
+bool rm_menu::HasHappyEnd() const { return profile.progress["std"].common.gamewin; }
+
 void rm_menu::GirlIdles() {
   Set(GIRL, {.input = true, .loop = true});
-  Play(GIRL, "girl");
+  Play(GIRL, HasHappyEnd() ? "happy" : "girl");
 }
 
 Script rm_menu::GirlAnswers() {
   Set(GIRL, {.input = false, .loop = false});
   ld.SoundSfx("aud_menu_touch_girl");
-  co_await Play(GIRL, "girlcklick");
+  co_await Play(GIRL, HasHappyEnd() ? "happyclick" : "girlcklick");
   GirlIdles();
 }
 

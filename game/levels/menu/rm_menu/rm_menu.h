@@ -30,6 +30,7 @@ class rm_menu : public SceneModule {
   void GDPRDeleteData();              // the player's data is being deleted: silence
 
   void TurnGear();
+  bool HasHappyEnd() const;  // of the main story
   void GirlIdles();
   Script GirlAnswers();  // a click
   Script TellOfBonus();  // that its chapter is open
