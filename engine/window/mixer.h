@@ -2,6 +2,7 @@
 // Plays the sound files. A machine without a sound device plays into nothing, so that everything takes its time.
 #include <SDL.h>
 
+#include <cstdint>
 #include <filesystem>
 #include <functional>
 #include <map>

@@ -1,5 +1,7 @@
 #include "game/levels/level/ho_mail/ho_mail.h"
 
+#include <algorithm>
+
 #include "game/shared/level.h"
 
 namespace {
@@ -118,7 +120,9 @@ Script ho_mail::SheepGetsUp() {
 }
 
 void ho_mail::Stroke(const string& animal) {
-  ld.ShowBbt("need_mail_" + animal);
+  const bool dog_is_full =
+      std::ranges::all_of(EATER_OF, [this](const auto& meal) { return meal.second == SHEEP || IsFound(meal.first); });
+  ld.ShowBbt(animal == DOG && dog_is_full ? "mail_dog_full" : "need_mail_" + animal);
   ld.SoundSfx("aud_ho_mail_touch_" + animal);
   React(animal, "click");
 }
