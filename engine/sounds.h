@@ -1,5 +1,5 @@
 #pragma once
-// Sounds on four channels. The window lends an ear; without one they only take their time.
+// Sounds on four channels. The window lends a speaker; without one they only take their time.
 #include <cstdint>
 #include <functional>
 #include <map>

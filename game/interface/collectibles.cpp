@@ -126,6 +126,6 @@ void Collectibles::LeaveFinishedCloseUp(const string& collectible) const {
   const auto place = ld.hint.find(collectible);
   if (place == ld.hint.end() || place->second.zz.empty() || !ld.ZzCompleteCheck(collectible)) return;
   Set(place->second.zz_gate, {.visible = false, .input = false});
-  ld.CloseSubRoom();
+  ld.CloseSubRoomByItself();
   LogTrace(place->second.zz_gate);
 }

@@ -39,7 +39,7 @@ void int_cube::GoIn() {
   if (InCube) return GoOut();
 
   if (cmn.IsInSubRoom())
-    ld.CloseSubRoom();
+    ld.CloseSubRoomByItself();
   else
     ld.HideComplexItem();
   cmn.CallRoomEventHandlers(ROOM);

@@ -45,7 +45,7 @@ void Places::StepBackFromSubRoom() {
   if (!ld.LeaveZoom()) cmn.CloseSubRoom();
 }
 
-void Places::CloseSubRoom() {
+void Places::CloseSubRoomByItself() {
   if (cmn.IsInSubRoom()) ld.GoesByItself(cmn.GetCurrentSubRoom(), subroom::HIDE_TIME);
   cmn.CloseSubRoom();
 }

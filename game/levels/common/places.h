@@ -20,7 +20,7 @@ class Places : public Stagehand {
   bool ZzIsStarted(const string& place) const;  // one of its events is done or begun
 
   void StepBackFromSubRoom();                // the player does: first out of the puzzle that lies over it
-  void CloseSubRoom();                       // it closes by itself
+  void CloseSubRoomByItself();               // not by a click: late ones do not fall on what lies behind it
   void ShowComplexItem(const string& item);  // by its own name, "wallet"; closes the one that is open
   void HideComplexItem();
   // Such an item is opened, not dragged.

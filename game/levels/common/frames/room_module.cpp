@@ -103,7 +103,7 @@ void RoomModule::PlaceIsFinished(const StoryEvent& event) {
 }
 
 void RoomModule::LeaveFinishedPlace(const StoryEvent& event) {
-  if (!event.place.empty() && ld.ZzCompleteCheck(event.name)) ld.CloseSubRoom();
+  if (!event.place.empty() && ld.ZzCompleteCheck(event.name)) ld.CloseSubRoomByItself();
 }
 
 // Conversations

@@ -76,7 +76,7 @@ void FindList::Find(const string& id) {
 // The event's handlers run when the player closes the box.
 void FindList::ShowPrize() {
   HidePanel();
-  ld.CloseSubRoom();
+  ld.CloseSubRoomByItself();
   Delete("gfx_" + plan_.place + "_" + plan_.prize);
   if (auto* box = interface.Added<int_dialog_ho>()) box->Show(Thing(plan_.prize));
   ld.won_in_close_up = event_;

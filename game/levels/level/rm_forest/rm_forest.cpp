@@ -74,7 +74,7 @@ void rm_forest::Goaf() {
 
 // The player steps back from the burning wick, and sees the blast from the clearing.
 Script rm_forest::use_matches_goaf() {
-  ld.CloseSubRoom();
+  ld.CloseSubRoomByItself();
   ld.SoundSfx("aud_explosion_forest");
   co_await Wait(0);
   co_await Play(BLAST, "boom");

@@ -76,7 +76,7 @@ void rm_richquarter::Philip() {
                .func_open = [this] { cmn.Record(POCKETS_OPEN)->state = NOTE_READ; },
                .func_close =
                    [this] {
-                     if (IsPhilipDone()) ld.CloseSubRoom();
+                     if (IsPhilipDone()) ld.CloseSubRoomByItself();
                    }});
   BindClick(SEATED_PHILIP_ZONE, CURSOR_HAND, [this] { ld.ShowBbt("richquarter_philip"); });
 
@@ -105,7 +105,7 @@ Script rm_richquarter::TakeFromPocket(string event) {
   Locked lock(ld);
   Begin(event);
   if (ld.CountRequirements(POCKET_ITEMS) == std::ssize(POCKET_ITEMS) - 1 && IsNoteRead()) {
-    ld.CloseSubRoom();
+    ld.CloseSubRoomByItself();
     co_await SitDown();
   }
   Finish(event);

@@ -158,7 +158,7 @@ Script rm_roofcathedral::use_attickey(string dragged) {
   ld.SoundSfx("aud_use_attickey_roofcathedral");
   co_await Play("anm_atticbox_door", "door_open");
   Set(dragged, {.visible = true});
-  ld.CloseSubRoom();
+  ld.CloseSubRoomByItself();
   clk_outro2();
 }
 

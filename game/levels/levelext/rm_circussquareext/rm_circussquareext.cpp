@@ -170,7 +170,7 @@ Script rm_circussquareext::use_coalext() {
   co_await Play(CAGE, "use_charcoal");
 
   Set(FAR_COAL, {.visible = true});
-  ld.CloseSubRoom();
+  ld.CloseSubRoomByItself();
   co_await Fade(LANDING, 1, 0);
   ld.SoundSfx("aud_rm_circussquareext_anim_phoenix_cage");
   co_await Play(LANDING);
