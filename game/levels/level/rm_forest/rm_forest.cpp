@@ -7,7 +7,7 @@ namespace {
 constexpr Colour DARK{0, 0, 0};
 
 constexpr const char* BLAST = "anm_forest_anm_boom";
-constexpr double BLAST_FADE = 0.3, LOCK_FADE = 0.3;  // seconds
+constexpr double LOCK_FADE = 0.3;  // seconds
 
 constexpr const char *SOIL = "anm_barrels_use_shovel", *BARREL = "anm_barrels_use_hammer";
 constexpr const char* BEHIND_FRAME = "obj_barrels_behind_frame";  // the barrel and the soil, until it is taken
@@ -77,8 +77,7 @@ Script rm_forest::use_matches_goaf() {
   ld.CloseSubRoomByItself();
   ld.SoundSfx("aud_explosion_forest");
   co_await Wait(0);
-  co_await Play(BLAST, "boom");
-  co_await Fade(BLAST, 0, BLAST_FADE);
+  co_await Play(BLAST);
 }
 
 void rm_forest::Barrels() {
