@@ -181,9 +181,11 @@ class Splitting {
   void EndLayer() {
     if (std::exchange(is_drawn_, false)) {
       std::set<std::string> known;
-      std::string end = "<defs>" + NeededBy(layer_, known) + "</defs>";
-      for (auto level = open_.rbegin(); level != open_.rend(); ++level) end += EndOf(*level);
-      layers_.push_back({layer_ + end, motions_});
+      // Right below the root: a pattern must not take the fill and stroke of a group that is open by now.
+      const std::string definitions = "<defs>" + NeededBy(layer_, known) + "</defs>";
+      std::string shapes = std::move(layer_).insert(open_.front().tag.size(), definitions);
+      for (auto level = open_.rbegin(); level != open_.rend(); ++level) shapes += EndOf(*level);
+      layers_.push_back({std::move(shapes), motions_});
     }
     BeginLayer();
   }

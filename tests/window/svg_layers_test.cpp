@@ -30,6 +30,13 @@ TEST(SvgLayers, AreWhatLiesBetweenMovingGroups) {
   for (std::size_t i = 0; i < layers.size(); ++i) EXPECT_EQ(layers[i].At(1).frame.x, places[i]) << layers[i].shapes;
 }
 
+TEST(SvgLayers, KeepPatternsOutOfGroupsThatOpenLater) {
+  const auto layers = Split(R"(<pattern id="cobbles"/><path fill='url(#cobbles)'/><g stroke="gold"><g>)" +
+                            std::string(SLIDES) + "<path/></g></g>");
+  ASSERT_EQ(layers.size(), 2u);
+  EXPECT_LT(layers[0].shapes.find("<pattern"), layers[0].shapes.find("gold")) << layers[0].shapes;
+}
+
 TEST(SvgLayers, LookIntoWhatIsUsed) {
   const auto layers =
       Split(std::string(R"(<defs><linearGradient id="gold"/><linearGradient id="unused"/>)") +
