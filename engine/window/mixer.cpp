@@ -14,7 +14,9 @@ constexpr float LOUDEST = 32767;
 constexpr float STRAIGHT = 0.7F;    // of it: what rises higher together is rounded off, not cut
 constexpr float FADES_FAST = 0.5F;  // when the game closes, which waits for it
 constexpr float SILENT = 0.001F;
-constexpr int LONGEST_END = 400, LOOK_AGAIN = 2000;  // milliseconds
+// Milliseconds
+constexpr int LONGEST_END = 400;
+constexpr Uint64 FIRST_LOOK = 1000, RAREST_LOOK = 30000;  // for a lost device: a look in vain holds the game up
 
 float RoundedOff(float sample) {
   const float above = std::abs(sample) - STRAIGHT, room = 1 - STRAIGHT;
@@ -51,7 +53,7 @@ void Mixer::OpenDevice() {
   };
   has_device_ = SDL_AudioInit(nullptr) == 0 && open();  // closes what was open
   if (!has_device_) {
-    if (!lost_) engine_.trace(std::string("No sound device: ") + SDL_GetError());
+    if (!look_after_) engine_.trace(std::string("No sound device: ") + SDL_GetError());
     if (SDL_AudioInit("dummy") == 0) open();
   }
   SDL_PauseAudioDevice(device_, 0);
@@ -74,16 +76,16 @@ bool Mixer::IsSilent() {
 
 void Mixer::LoseDevice(SDL_AudioDeviceID device) {
   if (device != device_) return;  // another one
-  lost_ = true;
-  look_again_ = SDL_GetTicks64() + LOOK_AGAIN;
+  look_after_ = FIRST_LOOK;
+  look_at_ = SDL_GetTicks64() + look_after_;
 }
 
 // Until then the lost one, or a silent one, lets the sounds take their time.
 void Mixer::Update() {
-  if (!lost_ || SDL_GetTicks64() < look_again_) return;
+  if (!look_after_ || SDL_GetTicks64() < look_at_) return;
   OpenDevice();
-  lost_ = !has_device_;
-  look_again_ = SDL_GetTicks64() + LOOK_AGAIN;
+  look_after_ = has_device_ ? 0 : std::min(2 * look_after_, RAREST_LOOK);
+  look_at_ = SDL_GetTicks64() + look_after_;
 }
 
 double Mixer::Play(std::uint64_t sound, const std::string& file, bool loop) {

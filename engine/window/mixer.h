@@ -29,7 +29,7 @@ class Mixer : public Speaker {
 
   // Holds everything while nobody looks at the game.
   void Suspend(bool suspended);
-  // The device was unplugged, or its server has ended. It is looked for until there is one again.
+  // The device was unplugged, or its server has ended. Each update may look whether there is one again.
   void LoseDevice(SDL_AudioDeviceID device);
   void Update();
 
@@ -49,8 +49,8 @@ class Mixer : public Speaker {
   void Add(Playing& playing);
 
   Engine& engine_;
-  bool has_device_ = false, lost_ = false;
-  Uint64 look_again_ = 0;  // by SDL's clock
+  bool has_device_ = false;
+  Uint64 look_at_ = 0, look_after_ = 0;  // milliseconds, by SDL's clock and from the last look; 0: nothing is lost
   SDL_AudioDeviceID device_ = 0;
   std::map<std::string, int> takes_;  // how many have followed a file's first
   // What the sound thread reads, too: only under its lock.

@@ -131,7 +131,7 @@ TEST_F(MixerHeard, ItIsHeardAgainWhenALostDeviceIsBack) {
   game.sounds.Play(HUM, ENV, {.loop = true});
   const auto finds = [this](const char* driver) {
     setenv("SDL_AUDIODRIVER", driver, 1);
-    std::this_thread::sleep_for(std::chrono::milliseconds(2100));
+    std::this_thread::sleep_for(std::chrono::milliseconds(2010));  // it looks after one second, and two later
     mixer->Update();
     return mixer->HasDevice();
   };
