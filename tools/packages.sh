@@ -4,7 +4,8 @@ TO_PLAY=(clang-16 lld-16 cmake ninja-build pkg-config nlohmann-json3-dev
   libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libvorbis-dev librsvg2-dev fonts-sil-charis)
 TO_CHECK=("${TO_PLAY[@]}" ccache libclang-rt-16-dev llvm-16 libgtest-dev libgmock-dev libbenchmark-dev
   xvfb xdotool)
-TO_MAKE_SOUNDS=(python3-numpy python3-scipy vorbis-tools fluidsynth fluid-soundfont-gm)
+TO_MAKE_SOUNDS=(python3-numpy python3-scipy vorbis-tools fluidsynth fluid-soundfont-gm
+  fluid-soundfont-gs)
 # By hand, only for tools/screenshots.sh: imagemagick and jq.
 
 # Installs those of the named packages that are not there yet.

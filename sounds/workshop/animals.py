@@ -2,14 +2,15 @@
 import numpy as np
 from scipy.signal import lfilter
 
-from bodies import tap
+from instruments import play
 from signals import RATE, between, hump, noise, one_pole, seconds, wander
-from small_sounds import brush, knock
+from small_sounds import brush
 
 BEAK = ((1250, 1), (1900, .8), (3200, .3))  # where it resounds, in Hz, and how loud
-JAWS = ((700, 1), (1150, .8), (2600, .25))
+CROWS_BEAK = ((1350, 1), (1540, .7), (3700, .35))
 MUZZLE = ((550, 1), (1900, 1), (2700, .7))
 SNOUT = ((480, 1), (1100, .5), (2300, .15))
+THROAT = ((667, 1), (989, .41), (2996, .48))
 
 
 def strung(parts):
@@ -92,8 +93,9 @@ def peep(rng, pitch=1):
 
 def crow(rng, calls=2, pitch=1, over=.34):
     """Kraa, kraa: each a little lower."""
-    top = np.array([460, 540, 400]) * pitch
-    return strung([(k * 1.6 * over, .9 ** k, hoarse(rng, over, top * .97 ** k, .4, BEAK)) for k in range(calls)])
+    top = np.array([565, 690, 480]) * pitch
+    return strung([(k * 1.5 * over, .9 ** k, hoarse(rng, over, top * .97 ** k, .24, CROWS_BEAK, .05, .1))
+                   for k in range(calls)])
 
 
 def coo(rng, pitch=1):
@@ -168,13 +170,11 @@ def swarm(rng, over=1.2, bees=14, attack=.2):
     return between(out, 250, 3500, 1) * hump(n, attack)
 
 
-# In a yard
+# In a yard; dogs bark by themselves: `play dog C4`
 
-def bark(rng, barks=2, pitch=1):
-    """A dog that is friends with everybody: wuff, wuff."""
-    tone = np.array([330, 430, 260]) * pitch
-    return strung([(k * .3, .9 ** k, hoarse(rng, .17, tone * rng.uniform(.95, 1.05), .25, JAWS, .015, .08))
-                   for k in range(barks)])
+def growl(rng, over=1, pitch=1):
+    """It does not want to be touched."""
+    return hoarse(rng, over, np.array([166, 208, 180]) * pitch, .64, THROAT, .07, .36 * over)
 
 
 def bleat(rng, over=.6, pitch=1):
@@ -194,9 +194,14 @@ def horse_blows(rng, over=1.1):
     return brush(rng, over, 300, 1800, 5)
 
 
+TREADS = (2.62, 3.35)  # seconds at which the recorded gallop has one by itself
+
+
 def hoof(rng):
-    """One foot is put down elsewhere: hollow horn, and iron on stone."""
-    return strung([(0, 1, knock(rng.uniform(560, 680), 12)), (.01, .4, tap(rng, "stone", pitch=1.2, soft=1.5))])
+    """One foot is put down elsewhere."""
+    gallop = play(rng, "gallop", rng.choice(["B3", "C4", "C#4"]), ring=4)
+    tread = gallop[int(rng.choice(TREADS) * RATE):][:int(.2 * RATE)]
+    return tread * hump(len(tread), .03, 1)
 
 
 def hay(rng, mouthfuls=4):

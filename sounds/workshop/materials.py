@@ -3,17 +3,17 @@ import numpy as np
 from scipy import signal
 
 from bodies import crackles
-from signals import RATE, between, hump, mix, noise, ramp, seconds, wander
+from signals import RATE, below, between, hump, mix, noise, ramp, seconds, wander
 
 
 # Paper and cloth
 
-def paper(rng, over=.4, stiff=1, attack=.3, crisp=1):
-    """A sheet is moved: it buckles here and there, each time as a whole, and brushes the air."""
+def paper(rng, over=.4, stiff=1, attack=.3, crisp=1, high=9000):
+    """A sheet is moved: it buckles here and there, each time as a whole, and brushes the air. high=4000 is a soft one."""
     n = int(over * RATE)
     move = hump(n, attack, 1) * wander(rng, n, 14)
-    buckles = crackles(rng, n, 500 * crisp * move, 340 * stiff, 9000, .0015, 3) * np.sqrt(move)
-    brush = whoosh(rng, over, f"{2300 * stiff}>{9000 * stiff}>{3100 * stiff}", 3, attack) * wander(rng, n, 60)
+    buckles = crackles(rng, n, 500 * crisp * move, 340 * stiff, high, .0015, 3) * np.sqrt(move)
+    brush = whoosh(rng, over, f"{.26 * high * stiff}>{high * stiff}>{.34 * high * stiff}", 3, attack) * wander(rng, n, 60)
     return buckles / max(buckles.std(), 1e-9) + .3 * brush / brush.std()
 
 
@@ -25,12 +25,12 @@ def crumple(rng, over=.5, rate=150, low=700, high=7000):
 
 
 def cloth(rng, over=.45, heavy=1, attack=.4):
-    """Cloth brushes over cloth. heavy=2 is a curtain, .6 silk."""
+    """Cloth brushes over cloth, and folds. heavy=2 is a curtain, .6 silk."""
     n = int(over * RATE)
-    move = hump(n, attack, 1.2) * wander(rng, n, 14) ** .8
-    threads = between(noise(rng, n), 900 / heavy, 7500 / heavy, 1)
-    folds = between(noise(rng, n), 80, 260 / heavy, 1)
-    return threads * move + .25 * folds * move ** 2
+    move = hump(n, attack, 1) * wander(rng, n, 14)
+    weave = below(between(noise(rng, n), 350 / heavy, 7000 / heavy ** .5, 1), 700 / heavy) * wander(rng, n, 200) ** .6
+    folds = crackles(rng, n, 500 * move, 160 / heavy, 2200 / heavy, .003, 2.4)
+    return weave / weave.std() * move + .2 * folds / max(folds.std(), 1e-9) * np.sqrt(move)
 
 
 def tear(rng, over=.35, low=900, high=8000, rate="300>1600"):
@@ -53,10 +53,10 @@ def whoosh(rng, over=.5, air="300>1400>500", wide=1.2, attack=.45):
     """Air, pushed aside. `air` is the middle of the band, `wide` its octaves."""
     n, block = int(over * RATE), 256
     x, middle, out = noise(rng, n), ramp(air, n), np.zeros(n)
-    state = np.zeros((1, 2))
+    state = np.zeros((2, 2))
     for at in range(0, n, block):
         low, high = max(middle[at] / 2 ** (wide / 2), 20), min(middle[at] * 2 ** (wide / 2), 18000)
-        filter_now = signal.butter(1, [low, high], "band", fs=RATE, output="sos")
+        filter_now = signal.butter(2, [low, high], "band", fs=RATE, output="sos")
         out[at:at + block], state = signal.sosfilt(filter_now, x[at:at + block], zi=state)
     return out * hump(n, attack)
 

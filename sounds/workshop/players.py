@@ -1,4 +1,4 @@
-"""The soundfont's players: what each is good for, and how notes become its sound."""
+"""The soundfonts' players: what each is good for, and how notes become its sound."""
 import dataclasses
 import struct
 import subprocess
@@ -8,7 +8,7 @@ import numpy as np
 
 from signals import RATE
 
-SOUNDFONT = "/usr/share/sounds/sf2/FluidR3_GM.sf2"
+SOUNDFONTS = [f"/usr/share/sounds/sf2/FluidR3_{part}.sf2" for part in ("GM", "GS")]
 STEPS = {"C": 0, "D": 2, "E": 4, "F": 5, "G": 7, "A": 9, "B": 11}
 
 
@@ -22,6 +22,7 @@ class Instrument:
     rings: float = None  # struck: seconds that every note rings at least
     damped: bool = False  # struck: a tone is let go when its neighbour is struck
     early: float = None  # held: seconds that it begins early, as its sound grows slowly
+    bank: int = 0  # above 0: a recording of the smaller soundfont
 
     @property
     def held(self):
@@ -60,6 +61,10 @@ INSTRUMENTS = {
     "horn": Instrument(60, "B1", "F5", early=0.05),
     "kalimba": Instrument(108, "C3", "C6", rings=0.8),
     "tinkle_bell": Instrument(112, "C4", "C7", rings=0.8),
+    "dog": Instrument(123, "C3", "C5", rings=0.3, bank=1),  # C4 is as it was recorded
+    "gallop": Instrument(123, "C3", "C5", bank=2),
+    "slam": Instrument(124, "C3", "C5", rings=1, bank=3),  # a door
+    "thunder": Instrument(122, "C3", "C5", rings=6, bank=2),
 }
 
 # Samples of the soundfont that are out of tune: {their highest key: cents by which they are raised}
@@ -79,7 +84,9 @@ ORDER = {0x80: 1, 0x90: 2}  # of messages at one moment: a note ends before the 
 def midi(instrument, events, end):
     """A song for one player, whose ticks are milliseconds. events: (seconds, message)."""
     in_order = sorted(events, key=lambda event: (round(1000 * event[0]), ORDER.get(event[1][0], 0)))
-    track, clock = variable(0) + bytes([0xC0, INSTRUMENTS[instrument].programme]) + tuning(TUNED.get(instrument)), 0
+    player = INSTRUMENTS[instrument]
+    choice = variable(0) + bytes([0xB0, 0, player.bank]) + variable(0) + bytes([0xC0, player.programme])
+    track, clock = choice + tuning(TUNED.get(instrument)), 0
     for at, message in in_order + [(end, b"\xff\x2f\0")]:
         track += variable(round(1000 * at) - clock) + message
         clock = round(1000 * at)
@@ -113,5 +120,5 @@ def fluidsynth(song):
         file.write(song)
         file.flush()
         out = subprocess.run(["fluidsynth", "-niq", "-g0.5", "-R0", "-C0", f"-r{RATE}", "-Traw", "-Ofloat", "-F", "-",
-                              SOUNDFONT, file.name], check=True, capture_output=True).stdout
+                              *SOUNDFONTS, file.name], check=True, capture_output=True).stdout
     return np.frombuffer(out[:len(out) // 8 * 8], "<f4").reshape(-1, 2).T
