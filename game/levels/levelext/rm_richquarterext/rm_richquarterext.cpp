@@ -50,7 +50,7 @@ void rm_richquarterext::Street() {
                                  .theme = "aud_danger_moment2_mus",
                                  .on_entry = vector<string>{}})
       .Removes({"spr_richquarterext_angel"})
-      .Shows({"obj_richquarterext_statueext"})
+      .Shows({"obj_richquarterext_statueext", "spr_richquarterext_cracks"})
       .Then([this] { ld.VidStaticShow(FREE_CYCLOPS, CYCLOPS_APPEARS); });
   KeeperCalls(FREE_CYCLOPS)
       .Shows({"gfx_richquarterext_ivoryext2", "gfx_richquarterext_forgingpartext"})
