@@ -18,10 +18,10 @@ constexpr struct {
 } PLACES[rm_screensaver::PIECES] = {
     {{160.7159, 153.1709}, 2, {430.517, 394.5931}, 0.4842},   {{70.3181, 416.6116}, 3, {586.8584, 304.5518}, -0.2167},
     {{924.409, 620.5971}, 1, {570.9592, 474.0414}, 0},        {{763.3552, 144.5759}, 1, {612.032, 415.7794}, -0.724},
-    {{98.2457, 541.0337}, 0, {343.0718, 431.669}, 0.1618},    {{100.5077, 283.0803}, 1, {453.0408, 244.9655}, 0},
-    {{916.1771, 142.6009}, 3, {718.0261, 446.2345}, 0},       {{141.3478, 436.7835}, 2, {457.0155, 540.2483}, -2.4607},
-    {{384.3408, 146.1409}, 0, {309.9485, 358.8414}, -0.479},  {{936.1284, 506.85}, 3, {740.55, 300.5793}, -0.8917},
-    {{270.3436, 114.2707}, 2, {583.6008, 157.4676}, -1.9488}, {{956.1987, 337.3799}, 2, {533.1387, 384.7287}, -0.7643},
+    {{98.2457, 541.0337}, 0, {343.0718, 431.669}, 0.1618},    {{100.5077, 283.0803}, 1, {453.0408, 306}, 0},
+    {{916.1771, 142.6009}, 3, {706, 446.2345}, 0},       {{141.3478, 436.7835}, 2, {457.0155, 540.2483}, -2.4607},
+    {{384.3408, 146.1409}, 0, {309.9485, 358.8414}, -0.479},  {{936.1284, 506.85}, 3, {706, 312}, -0.8917},
+    {{270.3436, 114.2707}, 2, {640, 560}, -1.9488}, {{956.1987, 337.3799}, 2, {533.1387, 384.7287}, -0.7643},
 };
 constexpr double QUARTER = std::numbers::pi / 2, TURN_TIME = 0.5, FINISH_FADE = 0.5, LOOSE_LAYER = 5;
 
@@ -99,12 +99,14 @@ void rm_screensaver::Close() {
 
 void rm_screensaver::PileUp(int piece) {
   const auto& place = PLACES[piece % PIECES];
-  const Changes on_heap{
-      .x = place.on_heap.x, .y = place.on_heap.y, .z = piece % PIECES + 1, .angle = place.heap_angle, .input = false};
-  Set(Piece(piece), on_heap);
-  Create(Outline(piece), Kind::Picture, on_heap);
-  Set(Outline(piece), {.z = 0,
-                       .width = Get(Piece(piece)).width,
+  Set(Piece(piece), {.x = place.on_heap.x,
+                     .y = place.on_heap.y,
+                     .z = piece % PIECES + 1,
+                     .angle = place.heap_angle,
+                     .input = false});
+  // What is missing shows as an empty place of the picture.
+  Create(Outline(piece), Kind::Picture, {.x = Get(Slot(piece)).x, .y = Get(Slot(piece)).y, .z = 0, .input = false});
+  Set(Outline(piece), {.width = Get(Piece(piece)).width,
                        .height = Get(Piece(piece)).height,
                        .picture = Numbered(FOLDER + "puzzle", piece % PIECES, "_contur")});
   Attach(Outline(piece), Numbered("obj_screensaver_screen", piece / PIECES));
