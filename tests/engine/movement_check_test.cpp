@@ -9,10 +9,11 @@ TEST(MovementCheck, TellsWhatTheGameWouldNotFollow) {
     std::string shapes;
     bool is_known;
   } cases[] = {
-      {"first in its group", "<g>" + slide + R"(<animate attributeName="opacity" values="0;1" dur="2s"/><path/></g>)", true},
+      {"first in its group", "<g>" + slide + R"(<animate attributeName="opacity" values="0;1" dur="2s"/><path/></g>)",
+       true},
       {"after a shape", "<g><path/>" + slide + "</g>", false},
       {"in a shape", "<path>" + slide + "</path>", false},
-      {"beside a transform", R"(<g transform="scale(2)">)" + slide + "</g>", false},
+      {"beside a transform", R"--(<g transform="scale(2)">)--" + slide + "</g>", false},
       {"under a filter", R"--(<g filter="url(#soft)"><g>)--" + slide + "<path/></g></g>", false},
       {"beside a filter", R"--(<g filter="url(#soft)"><path/></g><g>)--" + slide + "</g>", true},
       {"along a path", R"(<g><animateMotion path="M0 0h9" dur="1s"/></g>)", false},
