@@ -14,6 +14,7 @@ constexpr double ROUND = 3;  // seconds, after which every speaking picture is a
 }  // namespace
 
 Script Speakers::MoveMouth(string figure, string text_id) {
+  if (!Exists(figure)) co_return;
   Set(figure, {.moves = true});  // also while listening
   const string shown = Get(figure).picture;
   const bool goes_on = shown.ends_with(engine::SPEAKING);
