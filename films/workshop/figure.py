@@ -10,7 +10,6 @@ from svg import animation, number, numbers, use
 FRAMES = 15  # a second, before those go that change nothing
 # What moves less than this is not seen from afar
 SEEN_FAR = dict(foot=90, fore=50, head=9, lean=5, tail=25, skirt=9, cloak=25, size=.2)
-FACES = ("calm", "afraid", "grief", "glad", "stern", "laugh")
 
 
 def needed(values, allowed):
@@ -57,7 +56,6 @@ class Figure:
         self.frames = [joints(self.person, pose(length * i / self.count)) for i in range(self.count + 1)]
         still = (0 if repeats else length) if still is None else still
         self.rest = round(still / length * self.count)  # the frame that the file shows without movement
-        self.groups = 0
 
     def part(self, name):
         return use(f"people/acts/parts/{self.name}.svg#{name}") if name in self.parts else ""

@@ -51,8 +51,10 @@ def shorter(name, value):
         number = f"{float(match[0]):.{places}f}".rstrip("0").rstrip(".")
         number = re.sub(r"^(-?)0\.", r"\1.", number)
         number = "0" if number in ("-0", "") else number
-        touches = value[match.end():match.end() + 1] == "." and "." not in number  # 1.50.5 is two numbers
-        return number + " " * touches
+        # In 1.50.5 and 3-.0001 only the point or the sign parts two numbers
+        before, after = value[match.start() - 1:match.start()], value[match.end():match.end() + 1]
+        number = " " * (before.isdigit() and number[0] not in "-.") + number
+        return number + " " * (after == "." and "." not in number)
     return LONG_NUMBER.sub(short, value)
 
 
