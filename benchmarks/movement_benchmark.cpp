@@ -39,12 +39,15 @@ double Megabytes() {
 }
 
 struct Stage {
+  // In another room than the event's, so that this one is entered as players enter it.
   explicit Stage(const string& event) {
-    player.EnterBefore(event);
-    window.emplace(*player.engine, "movement");
+    const auto& scenes = StoryOf(event).scenes;
+    player.EnterBefore(event, scenes[0]);
     const auto where = player.game->level->ld.hint.find(event);
-    if (where != player.game->level->ld.hint.end() && !where->second.room.empty() && player.Room() != where->second.room)
-      player.game->level->cmn.GotoRoom(where->second.room);
+    if (where != player.game->level->ld.hint.end()) room = where->second.room;
+    if (room == scenes[0]) player.EnterBefore(event, scenes[1]);
+    window.emplace(*player.engine, "movement");
+    Watch(SETTLES);
   }
 
   void Watch(double seconds, const std::function<bool()>& over = nullptr) {
@@ -71,37 +74,70 @@ struct Stage {
   }
 
   Player player;
+  string room;  // where the event happens
   std::optional<engine::Window> window;
   vector<std::pair<double, double>> frames;  // milliseconds, and when
   double before = 0, most_memory = 0;
 };
 
-// What a click on the event's zone begins.
-void WatchBeginning(const string& event, bool is_film) {
-  Stage stage(event);
-  stage.Watch(SETTLES);
-  engine::Scene& scene = stage.player.engine->scene;
-  const auto coming = scene.comes_next ? scene.comes_next() : vector<string>{};
-  const auto next = std::ranges::find_if(coming, [&](const string& object) {
-    return is_film ? !scene.Get(object).facts.caption.empty() : object == event;
-  });
-  if (next == coming.end()) return;
-  stage.Begin();
+string FilmIn(const engine::Scene& scene, const vector<string>& objects) {
+  const auto film = std::ranges::find_if(objects, [&](const string& o) { return !scene.Get(o).facts.caption.empty(); });
+  return film == objects.end() ? "" : *film;
+}
+
+void Press(Stage& stage, const string& event) {
   const string zone = stage.player.game->level->ld.hint.at(event).use_place;
-  if (const auto press = scene.Get(zone).press) press(zone);
-  if (is_film) stage.Watch(SETTLES, [&] { return scene.IsPlaying(*next); });
-  stage.Watch(is_film ? LONGEST_FILM : TALK_BEGINS, [&] { return is_film && !scene.IsPlaying(*next); });
+  if (const auto press = stage.player.Look(zone).press) press(zone);
+}
+
+// It starts by itself when the room is entered, or at a click.
+void WatchFilm(const string& event) {
+  Stage stage(event);
+  engine::Scene& scene = stage.player.engine->scene;
+  string film;
+  const auto plays = [&] { return !(film = FilmIn(scene, scene.MovingNow())).empty(); };
+  stage.Begin();
+  stage.player.game->level->cmn.GotoRoom(stage.room);
+  stage.Watch(SETTLES, plays);
+  if (film.empty()) {
+    if (!scene.comes_next || FilmIn(scene, scene.comes_next()).empty()) return;
+    stage.Begin();
+    Press(stage, event);
+    stage.Watch(SETTLES, plays);
+  }
+  stage.Watch(LONGEST_FILM, [&] { return !scene.IsPlaying(film); });
   stage.Tell(event);
   std::cout << std::endl;
 }
 
-void WatchRoom(Stage& stage, const string& room) {
-  stage.Begin();
-  stage.player.game->level->cmn.GotoRoom(room);
+void WatchTalk(const string& event) {
+  Stage stage(event);
+  stage.player.game->level->cmn.GotoRoom(stage.room);
   stage.Watch(SETTLES);
-  stage.Tell(room);
+  stage.Begin();
+  Press(stage, event);
+  stage.Watch(TALK_BEGINS);
+  stage.Tell(event);
+  std::cout << std::endl;
+}
+
+// Entered as late in the story as there is still something to do.
+void WatchRoom(const Chapter& story, const string& room) {
+  Stage stage(story.events.front());
+  const auto& hints = stage.player.game->level->ld.hint;
+  const auto happens_here = [&](const string& event) {
+    const auto hint = hints.find(event);
+    return hint != hints.end() && hint->second.room == room && event.starts_with("use_");
+  };
+  const auto last = std::find_if(story.events.rbegin(), story.events.rend(), happens_here);
+  if (last == story.events.rend()) return;
+  Stage late(*last);
+  late.Begin();
+  late.player.game->level->cmn.GotoRoom(room);
+  late.Watch(SETTLES);
+  late.Tell(room);
   const double used = ProcessorSeconds();
-  stage.Watch(RESTS);
+  late.Watch(RESTS);
   std::printf("  %4.2f of a core\n", (ProcessorSeconds() - used) / RESTS);
 }
 
@@ -114,13 +150,10 @@ int main(int count, char** arguments) {
   for (const Chapter* story : Stories()) {
     for (const string& event : story->events) {
       if (event.find(only) == string::npos) continue;
-      if (event.starts_with("clk_") && asks_for("films")) WatchBeginning(event, true);
-      if (event.starts_with("dlg_") && asks_for("talks")) WatchBeginning(event, false);
+      if (event.starts_with("clk_") && asks_for("films")) WatchFilm(event);
+      if (event.starts_with("dlg_") && asks_for("talks")) WatchTalk(event);
     }
-    if (!asks_for("rooms")) continue;
-    Stage stage(story->events.back());
-    stage.Watch(SETTLES);
     for (const string& scene : story->scenes)
-      if (scene.find(only) != string::npos) WatchRoom(stage, scene.substr(scene.find('/') + 1));
+      if (asks_for("rooms") && scene.starts_with("rm_") && scene.find(only) != string::npos) WatchRoom(*story, scene);
   }
 }

@@ -128,7 +128,7 @@ class Gathering {
 
   void AddPictures(const Object& o, Piece piece, double pixels, bool stands_still) {
     const Showing showing = ShowingOf(o);
-    if (prepares_) return PrepareBoth(o, piece, showing.picture, pixels);
+    if (prepares_) return PreparePictures(o, piece, showing.picture, pixels);
     piece.frame = piece.frame * Matrix{.x = showing.shake};
     // One comes before the other goes, so that what both have in common is never seen through.
     const bool both = !showing.picture.empty() && !showing.next.empty();
@@ -142,11 +142,12 @@ class Gathering {
     if (!showing.coming.empty()) paints_.moving_pictures.Prepare(showing.coming, PixelsAcross(o, piece.rect, pixels));
   }
 
-  // Also the picture of somebody who will speak.
-  void PrepareBoth(const Object& o, const Piece& piece, const std::string& picture, double pixels) {
+  // Who will speak has two of them.
+  void PreparePictures(const Object& o, const Piece& piece, const std::string& picture, double pixels) {
+    const bool speaks = paints_.pictures.Has(picture + SPEAKING) && !still_life_;
     for (const std::string& path : {picture, picture + SPEAKING}) {
       if (!paints_.pictures.Has(path)) continue;
-      if (Moves(o, path))
+      if (speaks || Moves(o, path))
         paints_.moving_pictures.Prepare(path, PixelsAcross(o, piece.rect, pixels));
       else
         AddPicture(o, piece, {.path = path}, pixels);
@@ -181,6 +182,7 @@ class Gathering {
       piece.clip = clip;
       piece.picture = layer.texture.get();
       piece.flows = !layer.svg.motions.empty();
+      piece.is_air = o.kind != Kind::Video;
       if (piece.picture && piece.ink.alpha >= UNSEEN && !IsEmpty(Common(clip, BoundsOf(piece.frame, piece.rect))))
         pieces.push_back(piece);
     }

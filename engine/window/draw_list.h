@@ -24,7 +24,8 @@ struct Piece {
   Point corner;                               // their size in its pixels
   std::optional<TextLook> text;
   std::string words;   // of the text, as they read now
-  bool flows = false;  // it moves in every frame, by less than a pixel
+  bool flows = false;  // it moves by less than a pixel
+  bool is_air = false;  // and may be painted a moment later
 
   bool operator==(const Piece&) const = default;
 };

@@ -7,23 +7,23 @@ namespace engine {
 
 namespace {
 
-// A light that pulses or an arrow that bobs must not keep a machine without a graphics card busy.
-constexpr Uint64 FAINT_CHANGE_WAITS = 80;                                   // milliseconds
+// A light that pulses, an arrow that bobs or smoke must not keep a machine without a graphics card busy.
+constexpr Uint64 FAINT_CHANGE_WAITS = 48;                                   // milliseconds
 constexpr double FAINT_ALPHA = 0.12, FAINT_WAY = 2.5, FAINT_AREA = 80'000;  // the last two in points
 
 constexpr Uint64 ASK_WHAT_COMES = 300;  // milliseconds
 
 // More parts, or larger ones, cost more than to paint all.
-constexpr std::size_t MOST_PARTS = 8;
+constexpr std::size_t MOST_PARTS = 12;
 constexpr double LARGEST_SHARE = 0.6;
 constexpr double EDGE = 2;  // points that a piece may reach beyond its bounds
 
 bool IsFaint(const Piece& before, Piece now) {
-  if (now.flows) return false;
+  if (now.flows && !now.is_air) return false;
   const Rect bounds = BoundsOf(now.frame, now.rect);
-  if (bounds.w * bounds.h > FAINT_AREA || std::abs(now.ink.alpha - before.ink.alpha) > FAINT_ALPHA) return false;
+  if (!now.is_air && (bounds.w * bounds.h > FAINT_AREA || std::abs(now.ink.alpha - before.ink.alpha) > FAINT_ALPHA)) return false;
   const Corners from = CornersOf(before.frame, before.rect), to = CornersOf(now.frame, now.rect);
-  for (std::size_t i = 0; i < from.size(); ++i)
+  for (std::size_t i = 0; i < from.size() && !now.is_air; ++i)
     if (Distance(from[i], to[i]) > FAINT_WAY) return false;
   now.ink.alpha = before.ink.alpha;
   now.frame = before.frame;

@@ -6,6 +6,7 @@
 
 namespace {
 constexpr double SKIP_FILM_AFTER = 3, GIVES_AFTER = 0.5;  // seconds
+constexpr double NEARLY_OVER = 0.7;  // of a film: what follows it is made ready
 constexpr Colour DARK{0, 0, 0}, LIT{1, 1, 1};
 const Changes FIELD{.x = 512, .y = 384, .z = -1, .width = 1366, .height = 768};
 }  // namespace
@@ -46,14 +47,21 @@ void RoomModule::Open() {
 
 // The films and talks that a click would begin now.
 vector<string> RoomModule::ComesNext() const {
-  const auto can_begin = [this](const StoryEvent& row) { return cmn.IsEventAhead(row.name) && Get(row.trigger).input; };
   vector<string> next;
   for (const StoryEvent& row : rows_) {
-    if (row.kind == EventKind::Dialog && can_begin(row)) next.push_back(row.name);  // its scene is called like it
+    if (!cmn.IsEventAhead(row.name) || !Get(row.trigger).input) continue;
+    if (row.kind == EventKind::Dialog) next.push_back(row.name);  // its scene is called like it
     const auto film = std::ranges::find(cut_scenes_, row.name, &NamedFilm::first);
-    if (film != cut_scenes_.end() && (can_begin(row) || &*film == FilmOnEntry())) next.push_back(film->second.video);
+    if (film != cut_scenes_.end()) next.push_back(film->second.video);
   }
+  if (const NamedFilm* due = FilmOnEntry()) next.push_back(due->second.video);
+  for (const auto& [event, film] : cut_scenes_)
+    if (!film.sequel.empty() && IsNearlyOver(film.video)) next.push_back(film.sequel);
   return next;
+}
+
+bool RoomModule::IsNearlyOver(const string& film) const {
+  return scene.IsPlaying(film) && Get(film).player.share > NEARLY_OVER;
 }
 
 void RoomModule::Ambience() { ld.SoundEnv("aud_" + RoomName() + "_env"); }

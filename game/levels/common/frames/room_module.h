@@ -66,6 +66,7 @@ class RoomModule : public StoryModule {
   virtual string WhatComesFirst() const { return "opn_" + RoomName(); }
   // Ends once, by itself or skipped; the room stands still meanwhile.
   Script PlayFilm(Film film);
+  bool IsNearlyOver(const string& film) const;
   void HideHud(bool fade = true);
   void ShowHud();
   void OfferTutorial(const string& tutorial) const;

@@ -147,6 +147,10 @@ void rm_seafront::Open() {
   if (cmn.IsEventDone("win_firevostral") && !cmn.IsEventDone("clk_anmseafrontgate")) clk_anmseafrontgate();
 }
 
+vector<string> rm_seafront::ComesNext() const {
+  return cmn.IsEventDone("opn_seafront") ? RoomModule::ComesNext() : vector<string>{INTRO};
+}
+
 Script rm_seafront::Intro() {
   HideHud(false);
   Attach(INTRO, name);

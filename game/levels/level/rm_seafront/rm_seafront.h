@@ -9,6 +9,7 @@ class rm_seafront : public RoomModule {
 
   void PreOpen() override;
   void Open() override;
+  vector<string> ComesNext() const override;
 
  protected:
   string WhatComesFirst() const override { return "after_intro"; }

@@ -18,6 +18,14 @@ constexpr const char* LOGO = "spr_entrypointext_vid_outro_2_logo_ce";
 
 }  // namespace
 
+vector<string> rm_entrypointext::ComesNext() const {
+  if (!cmn.IsEventDone("opn_entrypointext")) return {INTRO};
+  if (IsNearlyOver(OUTRO)) return {SEQUEL};
+  vector<string> next = RoomModule::ComesNext();
+  if (Get("gfx_entrypointext_magicswordext_zone").input) next.push_back(OUTRO);
+  return next;
+}
+
 Script rm_entrypointext::SeeIntro() {
   HideHud(false);
   Attach(INTRO, name);

@@ -9,6 +9,7 @@ class rm_entrypointext : public RoomModule {
 
   void PreOpen() override;
   void Open() override {}  // the first visit is done by the intro
+  vector<string> ComesNext() const override;
 
  protected:
   void Story() override;
