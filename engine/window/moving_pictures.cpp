@@ -1,6 +1,5 @@
 #include "engine/window/moving_pictures.h"
 
-#include <malloc.h>
 
 #include <algorithm>
 #include <atomic>
@@ -23,6 +22,7 @@ constexpr double LOOKS_A_SECOND = 10, LOOKED_AT = 60;  // seconds at most, to fi
 constexpr double FINEST = 4;                           // times its own size
 constexpr double SKETCH = 0.25;                        // pixels to a unit
 
+constexpr double LARGEST = 1.3;  // times the whole picture: what is seen very closely is a little softer
 constexpr int SMALL_LAYER = 60'000;  // pixels: not worth saving any
 constexpr int SOFT_STEP = 5;         // of 255, from one pixel to the second next, where there is no edge
 constexpr int SOFT_SAVES = 4;        // a soft layer has so many times fewer pixels across, and down
@@ -116,8 +116,10 @@ MovingPictures::Drawn MovingPictures::Draw(const std::filesystem::path& file, in
   const auto draw_layer = [&](std::size_t i) {
     MovingLayer& layer = drawn.picture.layers[i];
     const auto [part, size] = SeenOf(layer.svg, box);
-    const double scale = size * width / box.w;
+    double scale = size * width / box.w;
     if (!IsEmpty(part)) layer.rect = InkIn(layer.svg, part, box, scale);
+    const double screens = layer.rect.w * layer.rect.h * scale * scale / (box.w * box.h) / std::pow(width / box.w, 2);
+    if (screens > LARGEST) scale *= std::sqrt(LARGEST / screens);
     if (!IsEmpty(layer.rect)) {
       auto& pixels = drawn.pixels[i];
       pixels.reset(DrawSvg(layer.svg.Text(layer.rect), scale));
@@ -137,7 +139,6 @@ MovingPictures::Drawn MovingPictures::Draw(const std::filesystem::path& file, in
     helpers.push_back(std::async(std::launch::async, work));
   work();
   for (auto& helper : helpers) helper.get();
-  malloc_trim(0);  // else each thread's heap keeps the sheets that it drew on
   return drawn;
 }
 

@@ -84,12 +84,13 @@ bool Painter::Paint(const View& view) {
   const Paints paints{pictures_, moving_pictures_, stencils_, writing_};
   now.pieces = PiecesOf(engine_, view, paints);
   PrepareWhatComes(view, paints);
-  if (now == last_) return false;
-  if (SDL_GetTicks64() - painted_at_ < FAINT_CHANGE_WAITS && IsFaintChange(now)) return false;
+  if (now == last_ && !all_is_new_) return false;
+  if (!all_is_new_ && SDL_GetTicks64() - painted_at_ < FAINT_CHANGE_WAITS && IsFaintChange(now)) return false;
 
   painted_at_ = SDL_GetTicks64();
   if (now.view != last_.view) canvas_.ForgetPaint();
   const std::vector<Rect> parts = ChangedParts(now);
+  all_is_new_ = false;
   last_ = std::move(now);
   canvas_.Begin(last_.gamma);
   writing_.NextFrame();
@@ -110,7 +111,7 @@ void Painter::PrepareWhatComes(const View& view, const Paints& paints) {
 // Between the first and the last piece that are no longer the same.
 std::vector<Rect> Painter::ChangedParts(const Sight& now) const {
   const std::vector<Rect> all{now.view.shown};
-  if (!canvas_.KeepsPaint() || last_.gamma != now.gamma) return all;
+  if (all_is_new_ || !canvas_.KeepsPaint() || last_.gamma != now.gamma) return all;
   const auto &before = last_.pieces, &after = now.pieces;
   const auto [from_before, from_after] = std::ranges::mismatch(before, after);
   auto to_before = before.end(), to_after = after.end();

@@ -14,7 +14,7 @@ class Painter {
 
   // False: nothing has changed since the last time, or so little that it can wait a moment.
   bool Paint(const View& view);
-  void PaintAnew() { last_ = {}; }  // whatever has changed
+  void PaintAnew() { all_is_new_ = true; }  // whatever has changed
   void ReleaseUnused();
   int PiecesDrawn() const { return static_cast<int>(last_.pieces.size()); }  // in the picture as it stands
   int PicturesDrawn() const { return pictures_.Drawn(); }
@@ -40,6 +40,7 @@ class Painter {
   Writing writing_;
   Sight last_;
   Uint64 painted_at_ = 0;  // by SDL's clock
+  bool all_is_new_ = true;
   std::vector<std::string> coming_;
   Uint64 asked_what_comes_ = 0;
 };

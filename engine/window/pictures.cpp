@@ -99,7 +99,6 @@ bool Pictures::DrawNew() {
   }
 
   for (std::size_t i = 0; i < all.size(); ++i) Keep(all[i], jobs[i].get_future());
-  malloc_trim(0);  // else each thread's heap keeps the sheets that it drew on
   return true;
 }
 
@@ -120,7 +119,8 @@ void Pictures::Prepare(const Wanted& wanted) {
   }
   if (const auto begun = prepared_.find(wanted); begun != prepared_.end()) {
     begun->second.used = frame_;
-    if (begun->second.drawing.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    if (kept_ == frame_ || begun->second.drawing.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    kept_ = frame_;  // one a frame, so that none is held up
     Keep(wanted, std::move(begun->second.drawing));
     prepared_.erase(begun);
   } else if (prepared_.size() < PREPARED_AT_ONCE) {
