@@ -108,9 +108,9 @@ class Figure:
             if wanted[i] == wanted[i - 1]:
                 continue
             now = keys[-1][1]
-            early = .1 if wanted[i] else 0  # what comes is there before what goes has gone
+            early = .02 if wanted[i] else 0  # what comes is there before what goes has gone
             begins = i - 1 if over else i - early
-            keys += [(begins, now), (min(self.count, i + 1 if over else begins + .05), str(1 - int(now)))]
+            keys += [(begins, now), (min(self.count, i + 1 if over else begins + .01), str(1 - int(now)))]
         if len(keys) == 1:
             return drawn if wanted[0] else ""
         return f"<g>{self.timed('opacity', keys + [(self.count, keys[-1][1])])}{drawn}</g>"
