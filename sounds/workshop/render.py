@@ -124,6 +124,7 @@ def file_of(name):
 
 
 def link(file, to):
+    file.parent.mkdir(parents=True, exist_ok=True)
     file.unlink(missing_ok=True)
     file.symlink_to(os.path.relpath(to, file.parent))
 
