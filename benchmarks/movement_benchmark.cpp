@@ -146,7 +146,8 @@ void WatchRoom(const Chapter& story, const string& room) {
 int main(int count, char** arguments) {
   const vector<string> words(arguments + 1, arguments + count);
   const auto asks_for = [&](const char* word) { return words.empty() || std::ranges::count(words, word); };
-  const string only = words.empty() || string("films talks rooms").find(words.back()) != string::npos ? "" : words.back();
+  const string only =
+      words.empty() || string("films talks rooms").find(words.back()) != string::npos ? "" : words.back();
   for (const Chapter* story : Stories()) {
     for (const string& event : story->events) {
       if (event.find(only) == string::npos) continue;

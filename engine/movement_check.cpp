@@ -55,8 +55,8 @@ std::string InAnimation(const std::string& tag) {
 }
 
 struct Level {
-  bool moves = false;       // the animations that it begins with are still being read
-  bool is_shaped = false;   // a clip, mask or filter lies over it
+  bool moves = false;      // the animations that it begins with are still being read
+  bool is_shaped = false;  // a clip, mask or filter lies over it
   std::string tag;
 };
 
@@ -91,9 +91,10 @@ std::vector<std::string> UnknownMovements(const std::string& svg) {
       if (tag.ends_with("/>")) continue;
       const auto is_shaped_by = [&](const char* name) { return !AttributeOf(tag, name).empty(); };
       const bool around = !open.empty() && open.back().is_shaped;
-      open.push_back({.moves = true,
-                      .is_shaped = around || is_shaped_by("clip-path") || is_shaped_by("mask") || is_shaped_by("filter"),
-                      .tag = tag});
+      open.push_back(
+          {.moves = true,
+           .is_shaped = around || is_shaped_by("clip-path") || is_shaped_by("mask") || is_shaped_by("filter"),
+           .tag = tag});
     }
   }
   return found;

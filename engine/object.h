@@ -23,11 +23,10 @@ class Handler {
   Handler() = default;
   Handler(std::nullptr_t) {}
   template <class F>
-    requires std::is_invocable_v<F&, const std::string&>
-  Handler(F f) : call_(std::move(f)) {}
+  requires std::is_invocable_v<F&, const std::string&> Handler(F f) : call_(std::move(f)) {}
   template <class F>
-    requires(std::is_invocable_v<F&> && !std::is_invocable_v<F&, const std::string&>)
-  Handler(F f) : call_([f = std::move(f)](const std::string&) mutable { f(); }) {}
+  requires(std::is_invocable_v<F&> && !std::is_invocable_v<F&, const std::string&>) Handler(F f)
+      : call_([f = std::move(f)](const std::string&) mutable { f(); }) {}
 
   explicit operator bool() const { return static_cast<bool>(call_); }
   // Copied first: the handler may be replaced, or its object deleted, while it runs.
@@ -99,8 +98,8 @@ struct Object : Handlers {
   double width = 0, height = 0;    // as drawn at scale 1
   std::optional<Rect> input_rect;  // absent: the drawn size around the position
   std::optional<Rect> crop;
-  std::string picture;      // a path without its ending: "assets/things/violin"
-  std::optional<Rect> cut;  // only this part of the picture, in shares of its width and height
+  std::string picture;        // a path without its ending: "assets/things/violin"
+  std::optional<Rect> cut;    // only this part of the picture, in shares of its width and height
   std::optional<bool> moves;  // what moves in its picture is seen moving; absent: its kind and name tell
   Blend blend = Blend::Normal;
   double draw_x = 0, draw_y = 0;  // shifts the drawing, not the object

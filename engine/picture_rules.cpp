@@ -90,7 +90,8 @@ double ShareOf(const Player& player) { return player.frame >= LAST_FRAME ? 1 : p
 
 Showing ShowingOf(const Object& o) {
   const auto named = o.facts.pictures.find(o.player.function);
-  if (named == o.facts.pictures.end()) return {.picture = o.picture, .shake = ShakeOf(o)};
+  if (named == o.facts.pictures.end())
+    return {.picture = o.picture, .shake = ShakeOf(o), .seconds = SecondsOf(o, 1, 0)};
   const auto& pictures = named->second;
   if (pictures.size() == 1) return {.picture = pictures[0], .shake = ShakeOf(o), .seconds = SecondsOf(o, 1, 0)};
 

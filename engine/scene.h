@@ -152,7 +152,8 @@ class Scene {
   // Before what the player presses or drops has its say; "" when nothing lies there. Ends with the level.
   std::function<void(const std::string& object)> on_touch;
 
-  // Objects that may come into sight soon: who draws the scene makes their pictures ready meanwhile. Ends with the level.
+  // Objects that may come into sight soon: who draws the scene makes their pictures ready meanwhile. Ends with the
+  // level.
   std::function<std::vector<std::string>()> comes_next;
 
   // For those who watch the game from outside.

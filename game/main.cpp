@@ -39,7 +39,7 @@ std::filesystem::path SavesFolder(const CommandLine& line) {
 }
 
 void PlayInWindow(engine::Engine& engine) {
-  std::cout << std::unitbuf;  // who watches the trace sees it while it happens
+  std::cout << std::unitbuf;                   // who watches the trace sees it while it happens
   engine.random.Seed(std::random_device{}());  // or each evening would begin with the same music
   engine::Window window(engine, TITLE);
   Game game(engine);

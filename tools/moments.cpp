@@ -43,8 +43,7 @@ void Paint(const Sheet& sheet, const fs::path& out) {
   const int rows = (sheet.count + columns - 1) / columns, row_height = static_cast<int>(height * scale + RIM);
   SDL_Surface* pixels =
       SDL_CreateRGBSurfaceWithFormat(0, columns * sheet.width, rows * row_height, 32, SDL_PIXELFORMAT_ARGB8888);
-  SDL_Surface* moment =
-      SDL_CreateRGBSurfaceWithFormat(0, sheet.width, row_height, 32, SDL_PIXELFORMAT_ARGB8888);
+  SDL_Surface* moment = SDL_CreateRGBSurfaceWithFormat(0, sheet.width, row_height, 32, SDL_PIXELFORMAT_ARGB8888);
   SDL_Renderer* renderer = SDL_CreateSoftwareRenderer(moment);
   {
     Engine game(assets.parent_path(), fs::temp_directory_path() / "moments");

@@ -52,8 +52,8 @@ class Canvas {
   // A picture on 4 x 4 points: its corners, `corner` pixels large, keep their look while the rest stretches.
   void DrawGrid(const Texture& texture, const Matrix& frame, const std::array<Point, 16>& points, Point corner,
                 const Ink& ink);
-  void Paint();  // into the hidden half of the screen
-  void Show();   // what is painted
+  void Paint();                           // into the hidden half of the screen
+  void Show();                            // what is painted
   void ForgetPaint() { sheet_.reset(); }  // the next frame must be painted whole
   bool KeepsPaint() const { return sheet_ != nullptr; }
   const View& GetView() const { return view_; }

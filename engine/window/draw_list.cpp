@@ -169,8 +169,8 @@ class Gathering {
     if (!Moves(o, path)) return false;
     const MovingPicture* picture = paints_.moving_pictures.Get(path, PixelsAcross(o, whole.rect, pixels));
     if (!picture) return false;
-    const double seconds = o.kind == Kind::Video ? film_seconds
-                                                 : paints_.moving_pictures.SecondsOf(o.name, path, stands_still);
+    const double seconds =
+        o.kind == Kind::Video ? film_seconds : paints_.moving_pictures.SecondsOf(o.name, path, stands_still);
     const Matrix fit = Fitted(*picture, whole.rect, o.cut);
     const Rect seen = BoundsOf(whole.frame, whole.rect), clip = whole.clip ? Common(*whole.clip, seen) : seen;
     for (const MovingLayer& layer : picture->layers) {

@@ -23,8 +23,8 @@ struct Piece {
   std::optional<std::array<Point, 16>> grid;  // the picture's corners keep their look while the rest stretches
   Point corner;                               // their size in its pixels
   std::optional<TextLook> text;
-  std::string words;   // of the text, as they read now
-  bool flows = false;  // it moves by less than a pixel
+  std::string words;    // of the text, as they read now
+  bool flows = false;   // it moves by less than a pixel
   bool is_air = false;  // and may be painted a moment later
 
   bool operator==(const Piece&) const = default;

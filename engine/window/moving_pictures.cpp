@@ -1,6 +1,5 @@
 #include "engine/window/moving_pictures.h"
 
-
 #include <algorithm>
 #include <atomic>
 #include <cmath>
@@ -22,7 +21,7 @@ constexpr double LOOKS_A_SECOND = 10, LOOKED_AT = 60;  // seconds at most, to fi
 constexpr double FINEST = 4;                           // times its own size
 constexpr double SKETCH = 0.25;                        // pixels to a unit
 
-constexpr double LARGEST = 1.3;  // times the whole picture: what is seen very closely is a little softer
+constexpr double LARGEST = 1.3;      // times the whole picture: what is seen very closely is a little softer
 constexpr int SMALL_LAYER = 60'000;  // pixels: not worth saving any
 constexpr int SOFT_STEP = 5;         // of 255, from one pixel to the second next, where there is no edge
 constexpr int SOFT_SAVES = 4;        // a soft layer has so many times fewer pixels across, and down
@@ -160,9 +159,8 @@ MovingPictures::Entry& MovingPictures::Begin(const std::string& path, int width,
   Entry& entry = place->second;
   entry.used = frame_;
   if (is_new)
-    entry.drawing = std::async(std::launch::async, [=, this, file = *FindPicture(engine_.root, path)] {
-      return Draw(file, width, hurry);
-    });
+    entry.drawing = std::async(std::launch::async,
+                               [=, this, file = *FindPicture(engine_.root, path)] { return Draw(file, width, hurry); });
   return entry;
 }
 

@@ -18,13 +18,15 @@ constexpr std::size_t MOST_PARTS = 12;
 constexpr double LARGEST_SHARE = 0.6;
 constexpr double EDGE = 2;  // points that a piece may reach beyond its bounds
 
-bool IsFaint(const Piece& before, Piece now) {
-  if (now.flows && !now.is_air) return false;
+bool IsSmallStep(const Piece& before, const Piece& now) {
   const Rect bounds = BoundsOf(now.frame, now.rect);
-  if (!now.is_air && (bounds.w * bounds.h > FAINT_AREA || std::abs(now.ink.alpha - before.ink.alpha) > FAINT_ALPHA)) return false;
+  if (bounds.w * bounds.h > FAINT_AREA || std::abs(now.ink.alpha - before.ink.alpha) > FAINT_ALPHA) return false;
   const Corners from = CornersOf(before.frame, before.rect), to = CornersOf(now.frame, now.rect);
-  for (std::size_t i = 0; i < from.size() && !now.is_air; ++i)
-    if (Distance(from[i], to[i]) > FAINT_WAY) return false;
+  return std::ranges::equal(from, to, [](Point one, Point other) { return Distance(one, other) <= FAINT_WAY; });
+}
+
+bool IsFaint(const Piece& before, Piece now) {
+  if (!now.is_air && (now.flows || !IsSmallStep(before, now))) return false;
   now.ink.alpha = before.ink.alpha;
   now.frame = before.frame;
   return now == before;
@@ -133,7 +135,8 @@ std::vector<Rect> Painter::ChangedParts(const Sight& now) const {
 void Painter::DrawPart(const Rect& part) {
   canvas_.BeginPart(part);
   const auto& pieces = last_.pieces;
-  const auto covering = std::find_if(pieces.rbegin(), pieces.rend(), [&](const Piece& each) { return Covers(each, part); });
+  const auto covering =
+      std::find_if(pieces.rbegin(), pieces.rend(), [&](const Piece& each) { return Covers(each, part); });
   for (auto piece = covering == pieces.rend() ? pieces.begin() : covering.base() - 1; piece != pieces.end(); ++piece)
     if (!IsEmpty(Common(PlaceOf(*piece), part))) Draw(*piece);
 }

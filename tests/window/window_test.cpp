@@ -210,7 +210,8 @@ TEST_F(WindowTest, AFilmsPictureMovesWithItsTime) {
 
 TEST_F(WindowTest, WhatLivesInARoomStandsStillWithItsTime) {
   Draw("attic/spr_lamp", Square("blue") + R"(<g><animate attributeName="opacity" values="0;0;1;1" keyTimes="0;.5;.5;1"
-           dur="2s" repeatCount="indefinite"/>)" + Square("red") + "</g>");
+           dur="2s" repeatCount="indefinite"/>)" +
+                             Square("red") + "</g>");
   Load(R"({"name": "spr_lamp", "at": [100, 100], "size": 100, "moves": true},
            {"name": "spr_thing", "picture": "spr_lamp", "at": [300, 100], "size": 100})");
   const auto red = [&](int x) { return ColourAt(Screenshot(), x, 100)[0]; };

@@ -6,7 +6,7 @@
 
 namespace {
 constexpr double SKIP_FILM_AFTER = 3, GIVES_AFTER = 0.5;  // seconds
-constexpr double NEARLY_OVER = 0.7;  // of a film: what follows it is made ready
+constexpr double NEARLY_OVER = 0.7;                       // of a film: what follows it is made ready
 constexpr Colour DARK{0, 0, 0}, LIT{1, 1, 1};
 const Changes FIELD{.x = 512, .y = 384, .z = -1, .width = 1366, .height = 768};
 }  // namespace
