@@ -13,7 +13,10 @@ const View VIEW{.shown = {0, 0, WIDTH, HEIGHT}};
 
 struct Easel {
   explicit Easel(Engine& game) : painter(canvas, game) {}
-  ~Easel() { SDL_DestroyRenderer(renderer); }
+  ~Easel() {
+    SDL_DestroyRenderer(renderer);
+    SDL_FreeSurface(surface);
+  }
 
   std::vector<Uint32> Seen() const {
     const auto* pixels = static_cast<const Uint32*>(surface->pixels);
