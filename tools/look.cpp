@@ -134,7 +134,7 @@ int main(int count, char** arguments) {
     if (what == "type") player.engine->messages.Send(engine::message::TYPED, {{"text", with}});
     if (what == "see") GoAndSee(player, with);
     if (what == "skip") {
-      player.game->level->ld.PuzzleNow()->Skip();
+      if (auto* puzzle = player.game->level->ld.PuzzleNow()) puzzle->Skip();
       player.WaitForQuiet();
     }
     if (what == "bare") HideInterface(player.engine->scene);
