@@ -173,6 +173,8 @@ class Gathering {
         o.kind == Kind::Video ? film_seconds : paints_.moving_pictures.SecondsOf(o.name, path, stands_still);
     const Matrix fit = Fitted(*picture, whole.rect, o.cut);
     const Rect seen = BoundsOf(whole.frame, whole.rect), clip = whole.clip ? Common(*whole.clip, seen) : seen;
+    // Also a beast that only passes the time.
+    const bool is_air = o.kind != Kind::Video || !scene_.Awaited().contains(o.name);
     for (const MovingLayer& layer : picture->layers) {
       const Moved moved = layer.svg.At(seconds);
       Piece piece = whole;
@@ -182,9 +184,11 @@ class Gathering {
       piece.clip = clip;
       piece.picture = layer.texture.get();
       piece.flows = !layer.svg.motions.empty();
-      piece.is_air = o.kind != Kind::Video;
-      if (piece.picture && piece.ink.alpha >= UNSEEN && !IsEmpty(Common(clip, BoundsOf(piece.frame, piece.rect))))
-        pieces.push_back(piece);
+      piece.is_air = is_air;
+      // What is not seen just now keeps its place in the list, so that the painter knows the others again.
+      const bool is_seen =
+          piece.picture && piece.ink.alpha >= UNSEEN && !IsEmpty(Common(clip, BoundsOf(piece.frame, piece.rect)));
+      pieces.push_back(is_seen ? piece : Piece{.is_air = is_air});
     }
     return true;
   }

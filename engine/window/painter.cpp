@@ -8,13 +8,14 @@ namespace engine {
 namespace {
 
 // A light that pulses, an arrow that bobs or smoke must not keep a machine without a graphics card busy.
-constexpr Uint64 FAINT_CHANGE_WAITS = 48;                                   // milliseconds
+constexpr Uint64 FAINT_CHANGE_WAITS = 48, SNOW_WAITS = 80;  // milliseconds; the second where much has changed
+constexpr double MUCH = 0.3;                                // of what is shown
 constexpr double FAINT_ALPHA = 0.12, FAINT_WAY = 2.5, FAINT_AREA = 80'000;  // the last two in points
 
 constexpr Uint64 ASK_WHAT_COMES = 300;  // milliseconds
 
 // More parts, or larger ones, cost more than to paint all.
-constexpr std::size_t MOST_PARTS = 12;
+constexpr std::size_t MOST_PARTS = 30;
 constexpr double LARGEST_SHARE = 0.6;
 constexpr double EDGE = 2;  // points that a piece may reach beyond its bounds
 
@@ -26,7 +27,8 @@ bool IsSmallStep(const Piece& before, const Piece& now) {
 }
 
 bool IsFaint(const Piece& before, Piece now) {
-  if (!now.is_air && (now.flows || !IsSmallStep(before, now))) return false;
+  if (now.is_air && before.is_air) return true;
+  if (now.flows || !IsSmallStep(before, now)) return false;
   now.ink.alpha = before.ink.alpha;
   now.frame = before.frame;
   return now == before;
@@ -38,22 +40,32 @@ Rect Around(const Rect& one, const Rect& other) {
 }
 
 Rect PlaceOf(const Piece& piece) {
+  if (IsEmpty(piece.rect)) return {};
   const Rect bounds = BoundsOf(piece.frame, piece.rect);
   const Rect place{bounds.x - EDGE, bounds.y - EDGE, bounds.w + 2 * EDGE, bounds.h + 2 * EDGE};
   return piece.clip ? Common(place, *piece.clip) : place;
 }
 
-// What overlaps becomes one.
+double AreaOf(const Rect& r) { return r.w * r.h; }
+
+// Two become one where that is less to paint.
 void AddPart(std::vector<Rect>& parts, Rect part) {
   if (IsEmpty(part)) return;
   for (bool grown = true; grown;) {
     grown = std::erase_if(parts, [&](const Rect& other) {
-              if (IsEmpty(Common(part, other))) return false;
-              part = Around(part, other);
+              const Rect both = Around(part, other);
+              if (AreaOf(both) > AreaOf(part) + AreaOf(other)) return false;
+              part = both;
               return true;
             }) > 0;
   }
   parts.push_back(part);
+}
+
+double ShareOf(const std::vector<Rect>& parts, const View& view) {
+  double area = 0;
+  for (const Rect& part : parts) area += AreaOf(part);
+  return area / AreaOf(view.shown);
 }
 
 // Nothing is seen of what lies under it.
@@ -87,11 +99,11 @@ bool Painter::Paint(const View& view) {
   now.pieces = PiecesOf(engine_, view, paints);
   PrepareWhatComes(view, paints);
   if (now == last_ && !all_is_new_) return false;
-  if (!all_is_new_ && SDL_GetTicks64() - painted_at_ < FAINT_CHANGE_WAITS && IsFaintChange(now)) return false;
+  if (!all_is_new_ && SDL_GetTicks64() < next_faint_change_ && IsFaintChange(now)) return false;
 
-  painted_at_ = SDL_GetTicks64();
   if (now.view != last_.view) canvas_.ForgetPaint();
   const std::vector<Rect> parts = ChangedParts(now);
+  next_faint_change_ = SDL_GetTicks64() + (ShareOf(parts, view) > MUCH ? SNOW_WAITS : FAINT_CHANGE_WAITS);
   all_is_new_ = false;
   last_ = std::move(now);
   canvas_.Begin(last_.gamma);
@@ -126,10 +138,7 @@ std::vector<Rect> Painter::ChangedParts(const Sight& now) const {
   for (auto piece = from_after; piece != to_after; ++piece)
     if (!in_pairs || *piece != from_before[piece - from_after]) AddPart(parts, Common(PlaceOf(*piece), now.view.shown));
 
-  double area = 0;
-  for (const Rect& part : parts) area += part.w * part.h;
-  const bool is_too_much = parts.size() > MOST_PARTS || area > LARGEST_SHARE * now.view.shown.w * now.view.shown.h;
-  return is_too_much ? all : parts;
+  return parts.size() > MOST_PARTS || ShareOf(parts, now.view) > LARGEST_SHARE ? all : parts;
 }
 
 void Painter::DrawPart(const Rect& part) {

@@ -39,7 +39,7 @@ class Painter {
   Stencils stencils_;
   Writing writing_;
   Sight last_;
-  Uint64 painted_at_ = 0;  // by SDL's clock
+  Uint64 next_faint_change_ = 0;  // by SDL's clock
   bool all_is_new_ = true;
   std::vector<std::string> coming_;
   Uint64 asked_what_comes_ = 0;
