@@ -5,6 +5,7 @@
 namespace {
 
 constexpr const char *KEEPER_LEAVES = "clk_anmvillainext2", *GATE_OPENS = "clk_poorquarterextgate";
+constexpr const char* FILM = "vid_poorquarterext_vid_dark_keeper_goes_away_2";
 constexpr const char* GATE = "anm_poorquarterext_gate";
 const vector<string> BOTH_PLATES{"use_plateext1", "use_plateext2"};
 constexpr double IN_FRONT = 6;  // layer
@@ -26,6 +27,10 @@ void rm_poorquarterext::PreOpen() {
   if (cmn.IsEventDone("win_gatemgext") && cmn.IsEventAhead(GATE_OPENS)) Do(GATE_OPENS);
 }
 
+vector<string> rm_poorquarterext::ComesNext() const {
+  return cmn.IsEventAhead(KEEPER_LEAVES) ? vector<string>{FILM} : RoomModule::ComesNext();
+}
+
 void rm_poorquarterext::Story() {
   CloseUp("zz_workshopext", GoesOnWith(cover_, {"use_ivoryext"}));
   for (const char* close_up : {"zz_gateext", "zz_forginext", "zz_horseext"}) CloseUp(close_up);
@@ -43,10 +48,8 @@ void rm_poorquarterext::Story() {
 void rm_poorquarterext::Street() {
   In();
   FirstVisit();
-  CutScene("anmvillainext2", {.video = "vid_poorquarterext_vid_dark_keeper_goes_away_2",
-                              .sound = "aud_dark_keeper_goes_away_2",
-                              .delay = 0.5,
-                              .theme = "aud_danger_moment1_mus"})
+  CutScene("anmvillainext2",
+           {.video = FILM, .sound = "aud_dark_keeper_goes_away_2", .delay = 0.5, .theme = "aud_danger_moment1_mus"})
       .Enables({"gzz_poorquarterext_workshopext", "gzz_poorquarterext_gateext", "gzz_poorquarterext_forginext",
                 "gzz_poorquarterext_horseext"})
       .Remarks();

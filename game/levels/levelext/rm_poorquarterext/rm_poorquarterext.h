@@ -9,6 +9,7 @@ class rm_poorquarterext : public RoomModule {
   explicit rm_poorquarterext(Level& level);
 
   void PreOpen() override;
+  vector<string> ComesNext() const override;
 
  protected:
   void Story() override;
