@@ -39,6 +39,11 @@ double Megabytes() {
 }
 
 struct Stage {
+  // The game as it starts.
+  Stage() {
+    window.emplace(*player.engine, "movement");
+    player.game->Start();
+  }
   // In another room than the event's, so that this one is entered as players enter it.
   explicit Stage(const string& event) {
     const auto& scenes = StoryOf(event).scenes;
@@ -110,6 +115,18 @@ void WatchFilm(const string& event) {
   std::cout << std::endl;
 }
 
+// The film before the menu: two cards come first.
+void WatchOpening() {
+  Stage stage;
+  const engine::Scene& scene = stage.player.engine->scene;
+  stage.Watch(LONGEST_FILM, [&] { return !FilmIn(scene, scene.MovingNow()).empty(); });
+  stage.Begin();
+  const string film = FilmIn(scene, scene.MovingNow());
+  stage.Watch(LONGEST_FILM, [&] { return !scene.IsPlaying(film); });
+  stage.Tell("opening");
+  std::cout << std::endl;
+}
+
 void WatchTalk(const string& event) {
   Stage stage(event);
   stage.player.game->level->cmn.GotoRoom(stage.room);
@@ -148,6 +165,7 @@ int main(int count, char** arguments) {
   const auto asks_for = [&](const char* word) { return words.empty() || std::ranges::count(words, word); };
   const string only =
       words.empty() || string("films talks rooms").find(words.back()) != string::npos ? "" : words.back();
+  if (asks_for("films") && string("opening").find(only) != string::npos) WatchOpening();
   for (const Chapter* story : Stories()) {
     for (const string& event : story->events) {
       if (event.find(only) == string::npos) continue;

@@ -226,6 +226,8 @@ TEST_F(WindowTest, WhatLivesInARoomStandsStillWithItsTime) {
   game.scene.Set("spr_lamp", {.active = true});
   pass(1);
   EXPECT_EQ(red(100), 0);
+  game.settings.performance_mode = true;
+  EXPECT_EQ(red(100), 255) << "on a weak machine all stands still";
 }
 
 TEST_F(WindowTest, WhatComesNextIsReadyWhenItIsSeen) {
