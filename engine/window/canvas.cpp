@@ -7,6 +7,8 @@ namespace engine {
 
 namespace {
 
+constexpr double LARGEST_TURNED = 256;  // pixels: SDL's own renderer loses count in larger triangles
+
 bool IsSame(const SDL_FPoint& one, const SDL_FPoint& other) { return one.x == other.x && one.y == other.y; }
 
 bool IsOpaque(const SDL_Surface& pixels) {
@@ -94,10 +96,21 @@ void Canvas::Fill(const Matrix& frame, const Rect& r, const Ink& ink) {
 }
 
 void Canvas::Draw(const Texture& texture, const Matrix& frame, const Rect& r, const Ink& ink, bool flows) {
-  const auto corners = CornersOf({}, r);
-  std::array<SDL_FPoint, 4> places;
-  for (std::size_t i = 0; i < 4; ++i) places[i] = Pixel(frame, corners[i], flows);
-  Quad(&texture, places, {{{0, 0}, {1, 0}, {1, 1}, {0, 1}}}, ink);
+  const bool is_upright = frame.b == 0 && frame.c == 0;
+  const double across = std::hypot(frame.a, frame.b) * view_.scale, down = std::hypot(frame.c, frame.d) * view_.scale;
+  const int columns = is_upright ? 1 : static_cast<int>(r.w * across / LARGEST_TURNED) + 1;
+  const int rows = is_upright ? 1 : static_cast<int>(r.h * down / LARGEST_TURNED) + 1;
+  for (int row = 0; row < rows; ++row) {
+    for (int column = 0; column < columns; ++column) {
+      std::array<SDL_FPoint, 4> places, parts;
+      for (std::size_t i = 0; i < 4; ++i) {
+        const double x = 1.0 * (column + (i == 1 || i == 2)) / columns, y = 1.0 * (row + (i >= 2)) / rows;
+        places[i] = Pixel(frame, {r.x + x * r.w, r.y + y * r.h}, flows);
+        parts[i] = {static_cast<float>(x), static_cast<float>(y)};
+      }
+      Quad(&texture, places, parts, ink);
+    }
+  }
 }
 
 void Canvas::DrawGrid(const Texture& texture, const Matrix& frame, const std::array<Point, 16>& points, Point corner,
