@@ -19,7 +19,7 @@ struct Studio {
     TTF_Init();
     player.NewProfile();
     player.Enter("level");
-    canvas.SetView(engine::View::Fit({WIDTH, HEIGHT}, 1366, 768));
+    canvas.NextFrame(engine::View::Fit({WIDTH, HEIGHT}, 1366, 768));
     for (const string& shown : player.engine->scene.Children(engine::SCREEN)) player.engine->scene.Detach(shown);
   }
 

@@ -21,11 +21,17 @@ bool IsOpaque(const SDL_Surface& pixels) {
 
 std::unique_ptr<Texture> Canvas::Upload(SDL_Surface* pixels) {
   if (!pixels) return nullptr;
+  uploaded_ += pixels->w * pixels->h;
   auto texture = std::make_unique<Texture>(SDL_CreateTextureFromSurface(&renderer_, pixels), *pixels);
   SDL_SetTextureScaleMode(texture->handle, SDL_ScaleModeLinear);
   texture->opaque = IsOpaque(*pixels);
   SDL_FreeSurface(pixels);
   return texture->handle ? std::move(texture) : nullptr;
+}
+
+void Canvas::NextFrame(const View& view) {
+  view_ = view;
+  uploaded_ = 0;
 }
 
 void Canvas::Begin(double gamma) {

@@ -40,8 +40,10 @@ class Canvas {
 
   // Takes the pixels, which may be missing: then there is no texture.
   std::unique_ptr<Texture> Upload(SDL_Surface* pixels);
+  // Whether this frame still has time for what is only prepared.
+  bool HasTime() const { return uploaded_ < MOST_UPLOADED; }
 
-  void SetView(const View& view) { view_ = view; }
+  void NextFrame(const View& view);
   void Begin(double gamma);
   // Only there is anything painted from now on; all else stays as it was painted last. It begins black.
   void BeginPart(const Rect& field);
@@ -75,6 +77,8 @@ class Canvas {
   SDL_Renderer& renderer_;
   View view_;
   double gamma_ = 1;
+  static constexpr int MOST_UPLOADED = 500'000;
+  int uploaded_ = 0;  // pixels, in this frame
   SDL_Rect clip_{}, part_{};
   std::unique_ptr<SDL_Texture, DestroyTexture> sheet_;  // what is painted stays here
   Point sheet_size_;

@@ -184,7 +184,8 @@ const MovingPicture* MovingPictures::Get(const std::string& path, int width) {
 void MovingPictures::Prepare(const std::string& path, int width) {
   if (!Moves(path)) return;
   Entry& entry = Begin(path, width, false);
-  if (!entry.IsBusy()) Upload(entry, 1);
+  const auto is_whole = [&] { return !entry.drawing.valid() && entry.uploaded == entry.drawn.picture.layers.size(); };
+  while (!is_whole() && !entry.IsBusy() && canvas_.HasTime()) Upload(entry, 1);
 }
 
 double MovingPictures::SecondsOf(const std::string& object, const std::string& path, bool stands_still) {

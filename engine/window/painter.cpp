@@ -94,7 +94,7 @@ bool Painter::Paint(const View& view) {
   pictures_.NextFrame();
   moving_pictures_.SetGamma(now.gamma);
   moving_pictures_.NextFrame();
-  canvas_.SetView(view);
+  canvas_.NextFrame(view);
   const Paints paints{pictures_, moving_pictures_, stencils_, writing_};
   now.pieces = PiecesOf(engine_, view, paints);
   PrepareWhatComes(view, paints);

@@ -119,8 +119,8 @@ void Pictures::Prepare(const Wanted& wanted) {
   }
   if (const auto begun = prepared_.find(wanted); begun != prepared_.end()) {
     begun->second.used = frame_;
-    if (kept_ == frame_ || begun->second.drawing.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
-    kept_ = frame_;  // one a frame, so that none is held up
+    const bool is_ready = begun->second.drawing.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    if (!is_ready || !canvas_.HasTime()) return;
     Keep(wanted, std::move(begun->second.drawing));
     prepared_.erase(begun);
   } else if (prepared_.size() < PREPARED_AT_ONCE) {

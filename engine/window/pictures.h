@@ -64,7 +64,6 @@ class Pictures {
   const Texture blank_{nullptr, SDL_Surface{}};
   double gamma_ = 1;
   int frame_ = 0, drawn_ = 0;
-  int kept_ = -1;  // the frame that last took a prepared picture
 };
 
 // The pixels of a picture at its own size; null when there is none.
