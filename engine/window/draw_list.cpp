@@ -358,6 +358,12 @@ Rect Common(const Rect& a, const Rect& b) {
   return {x, y, std::min(a.x + a.w, b.x + b.w) - x, std::min(a.y + a.h, b.y + b.h) - y};
 }
 
+Rect Around(const Rect& one, const Rect& other) {
+  if (IsEmpty(one)) return other;
+  const double x = std::min(one.x, other.x), y = std::min(one.y, other.y);
+  return {x, y, std::max(one.x + one.w, other.x + other.w) - x, std::max(one.y + one.h, other.y + other.h) - y};
+}
+
 std::vector<Piece> PiecesOf(const Engine& engine, const View& view, const Paints& paints) {
   Gathering gathering(engine, view, paints);
   gathering.Add(engine.scene.Get(SCREEN), {});

@@ -45,6 +45,7 @@ void PreparePieces(const std::vector<std::string>& objects, const Engine& engine
 
 Rect BoundsOf(const Matrix& frame, const Rect& rect);
 Rect Common(const Rect& one, const Rect& other);
+Rect Around(const Rect& one, const Rect& other);  // both; an empty one does not count
 inline bool IsEmpty(const Rect& r) { return r.w <= 0 || r.h <= 0; }
 
 }  // namespace engine

@@ -26,12 +26,6 @@ constexpr int SMALL_LAYER = 60'000;  // pixels: not worth saving any
 constexpr int SOFT_STEP = 5;         // of 255, from one pixel to the second next, where there is no edge
 constexpr int SOFT_SAVES = 4;        // a soft layer has so many times fewer pixels across, and down
 
-Rect Both(const Rect& one, const Rect& other) {
-  if (IsEmpty(one)) return other;
-  const double x = std::min(one.x, other.x), y = std::min(one.y, other.y);
-  return {x, y, std::max(one.x + one.w, other.x + other.w) - x, std::max(one.y + one.h, other.y + other.h) - y};
-}
-
 // The part of a layer that ever comes into `box`, and how large it is seen there.
 std::pair<Rect, double> SeenOf(const SvgLayer& layer, const Rect& box) {
   if (layer.motions.empty()) return {box, 1};
@@ -43,7 +37,7 @@ std::pair<Rect, double> SeenOf(const SvgLayer& layer, const Rect& box) {
     const Moved moved = layer.At(look / LOOKS_A_SECOND);
     Matrix back;
     if (moved.opacity <= 0 || !moved.frame.Invert(back)) continue;
-    part = Both(part, BoundsOf(back, box));
+    part = Around(part, BoundsOf(back, box));
     const Matrix& m = moved.frame;
     scale = std::max({scale, std::hypot(m.a, m.b), std::hypot(m.c, m.d)});
   }

@@ -34,11 +34,6 @@ bool IsFaint(const Piece& before, Piece now) {
   return now == before;
 }
 
-Rect Around(const Rect& one, const Rect& other) {
-  const double x = std::min(one.x, other.x), y = std::min(one.y, other.y);
-  return {x, y, std::max(one.x + one.w, other.x + other.w) - x, std::max(one.y + one.h, other.y + other.h) - y};
-}
-
 Rect PlaceOf(const Piece& piece) {
   if (IsEmpty(piece.rect)) return {};
   const Rect bounds = BoundsOf(piece.frame, piece.rect);
