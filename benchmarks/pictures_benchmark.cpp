@@ -2,8 +2,8 @@
 // the black of a room change, under 400 ms; a close-up under 60 ms. Build the target "pictures-benchmark".
 #include <benchmark/benchmark.h>
 
+#include "engine/window/clocks.h"
 #include "engine/window/draw_list.h"
-#include "engine/window/moving_pictures.h"
 #include "engine/window/pictures.h"
 #include "engine/window/stencils.h"
 #include "engine/window/writing.h"
@@ -30,14 +30,14 @@ struct Studio {
 
 void Ready(benchmark::State& state, Studio* studio, const string& place) {
   engine::Engine& engine = *studio->player.engine;
-  engine::MovingPictures moving_pictures(studio->canvas, engine);
+  engine::Clocks clocks(engine.scene);
   engine::Stencils stencils(studio->canvas);
   engine::Writing writing(studio->canvas, engine);
   engine.scene.Attach(place, engine::SCREEN);
   engine.scene.Set(place, {.scale = 1, .alpha = 1, .visible = true});
   for (auto _ : state) {
     engine::Pictures pictures(studio->canvas, engine);
-    PiecesOf(engine, studio->canvas.GetView(), {pictures, moving_pictures, stencils, writing});
+    PiecesOf(engine, studio->canvas.GetView().scale, {pictures, clocks, stencils, writing});
     state.counters["pictures"] = pictures.Drawn();
   }
   engine.scene.Detach(place);

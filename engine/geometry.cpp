@@ -31,6 +31,15 @@ bool Matrix::Invert(Matrix& result) const {
 
 double Matrix::Angle() const { return std::atan2(-b, a); }
 
+Matrix Fitted(const Rect& box, const Rect& place, bool stretched) {
+  double across = place.w / box.w, down = place.h / box.h;
+  if (!stretched) across = down = std::min(across, down);
+  return {.a = across,
+          .d = down,
+          .x = place.x + (place.w - across * box.w) / 2 - across * box.x,
+          .y = place.y + (place.h - down * box.h) / 2 - down * box.y};
+}
+
 Corners CornersOf(const Matrix& frame, const Rect& r) {
   return {frame * Point{r.x, r.y}, frame * Point{r.x + r.w, r.y}, frame * Point{r.x + r.w, r.y + r.h},
           frame * Point{r.x, r.y + r.h}};

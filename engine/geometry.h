@@ -39,6 +39,9 @@ struct Matrix {
   bool operator==(const Matrix&) const = default;
 };
 
+// From a picture's box into a place: in its middle, as large as fits, or stretched to fill it.
+Matrix Fitted(const Rect& box, const Rect& place, bool stretched);
+
 using Corners = std::array<Point, 4>;
 Corners CornersOf(const Matrix& frame, const Rect& rect);
 bool Meet(const Corners& one, const Corners& other);

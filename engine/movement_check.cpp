@@ -4,6 +4,7 @@
 #include <map>
 
 #include "engine/motion.h"
+#include "engine/svg_elements.h"
 
 namespace engine {
 
@@ -54,50 +55,38 @@ std::string InAnimation(const std::string& tag) {
   return "";
 }
 
-struct Level {
-  bool moves = false;      // the animations that it begins with are still being read
-  bool is_shaped = false;  // a clip, mask or filter lies over it
-  std::string tag;
-};
+std::string AtItsPlace(const SvgElement& movement, const SvgElement& parent, bool is_shaped) {
+  if (!parent.Is({"g"})) return "it does not stand in a <g>";
+  const auto first = parent.Movements();
+  if (std::ranges::none_of(first, [&](const SvgElement& each) { return &each == &movement; }))
+    return "it does not stand first in its <g>";
+  if (!AttributeOf(parent.tag, "transform").empty()) return "its <g> has a transform of its own";
+  return is_shaped ? "a clip, mask or filter lies over it" : "";
+}
 
-std::string AtItsPlace(const std::vector<Level>& open) {
-  if (open.empty() || !open.back().tag.starts_with("<g")) return "it does not stand in a <g>";
-  if (!open.back().moves) return "it does not stand first in its <g>";
-  if (!AttributeOf(open.back().tag, "transform").empty()) return "its <g> has a transform of its own";
-  if (open.back().is_shaped) return "a clip, mask or filter lies over it";
-  return "";
+void Check(const SvgElement& element, bool is_shaped, std::vector<std::string>& found) {
+  for (const char* shape : {"clip-path", "mask", "filter"}) is_shaped |= !AttributeOf(element.tag, shape).empty();
+  for (const SvgElement& child : element.children) {
+    std::string fault;
+    if (!child.Is({"animate", "set "}))
+      Check(child, is_shaped, found);
+    else if (fault = InAnimation(std::string(child.tag)); fault.empty())
+      fault = AtItsPlace(child, element, is_shaped);
+    if (!fault.empty()) found.push_back(std::string(child.tag) + ": " + fault);
+  }
 }
 
 }  // namespace
 
 std::vector<std::string> UnknownMovements(const std::string& svg) {
-  std::vector<std::string> found;
-  if (svg.find("<animate") == svg.npos && svg.find("<set ") == svg.npos) return found;
-  std::vector<Level> open;
-  for (auto at = svg.find('<'); at != svg.npos; at = svg.find('<', at + 1)) {
-    if (svg.compare(at, 4, "<!--") == 0) at = svg.find("-->", at);
-    if (at == svg.npos) break;
-    const std::string tag = svg.substr(at, svg.find('>', at) + 1 - at);
-    if (tag.starts_with("<?") || tag.starts_with("<!") || tag.starts_with("-->")) continue;
-    if (tag.starts_with("</")) {
-      if (!open.empty()) open.pop_back();
-    } else if (tag.starts_with("<animate") || tag.starts_with("<set ")) {
-      std::string fault = InAnimation(tag);
-      if (fault.empty()) fault = AtItsPlace(open);
-      if (!fault.empty()) found.push_back(tag + ": " + fault);
-      if (!tag.ends_with("/>")) open.push_back({.tag = tag});
-    } else {
-      if (!open.empty()) open.back().moves = false;
-      if (tag.ends_with("/>")) continue;
-      const auto is_shaped_by = [&](const char* name) { return !AttributeOf(tag, name).empty(); };
-      const bool around = !open.empty() && open.back().is_shaped;
-      open.push_back(
-          {.moves = true,
-           .is_shaped = around || is_shaped_by("clip-path") || is_shaped_by("mask") || is_shaped_by("filter"),
-           .tag = tag});
-    }
+  if (svg.find("<animate") == svg.npos && svg.find("<set ") == svg.npos) return {};
+  try {
+    std::vector<std::string> found;
+    Check(ReadSvgElement(svg), false, found);
+    return found;
+  } catch (const std::exception& e) {
+    return {e.what()};
   }
-  return found;
 }
 
 }  // namespace engine

@@ -5,7 +5,7 @@
 #include <numbers>
 
 #include "engine/picture_rules.h"
-#include "engine/window/moving_pictures.h"
+#include "engine/window/clocks.h"
 #include "engine/window/pictures.h"
 #include "engine/window/stencils.h"
 #include "engine/window/writing.h"
@@ -32,6 +32,7 @@ constexpr int FEWEST_SPARKS = 4, MOST_SPARKS = 12;
 constexpr double CAPTION_SIZE = 26, CAPTION_WIDTH = 860, CAPTION_BORDER = 14, CAPTION_LOWEST = 672;
 constexpr double BOX_LETTERS = 14;
 constexpr double NEARLY_FITS = 0.02;  // a picture whose shape is off by no more is stretched
+constexpr long FINEST = 1920;         // pixels across a picture that moves: each of its layers may be as large
 
 struct Inherited {
   Matrix frame;
@@ -78,12 +79,12 @@ std::optional<std::array<Point, 16>> GridOf(const Object& o, const Rect& r) {
 class Gathering {
  public:
   // `prepares`: nothing of it is seen yet, and its pictures are only made ready.
-  Gathering(const Engine& engine, const View& view, const Paints& paints, bool prepares = false)
+  Gathering(const Engine& engine, double pixels, const Paints& paints, bool prepares = false)
       : prepares_(prepares),
         scene_(engine.scene),
         texts_(engine.texts),
         still_life_(engine.settings.performance_mode),
-        view_(view),
+        pixels_(pixels),
         paints_(paints) {}
 
   void Add(const Object& o, Inherited here) {
@@ -114,9 +115,12 @@ class Gathering {
   void AddOwn(const Object& o, const Inherited& here) {
     const Piece piece{here.frame * Matrix{.x = o.draw_x, .y = o.draw_y}, RectOf(o),
                       Ink{here.colour, here.alpha, o.blend}, here.clip};
-    const double pixels = view_.scale * Fineness(here.scale);  // to a point
+    const double pixels = pixels_ * Fineness(here.scale);  // to a point
     if (o.kind == Kind::Text) return AddText(piece, o.text);
-    if (o.kind == Kind::Particles) return prepares_ ? void() : AddSparks(o, piece);
+    if (o.kind == Kind::Particles) {
+      if (!prepares_) AddSparks(o, piece);
+      return;
+    }
     if (IsEmpty(piece.rect)) return;
 
     if (o.facts.pictures.contains(o.player.function) || paints_.pictures.Has(o.picture))
@@ -139,7 +143,7 @@ class Gathering {
       if (path.empty() || AddMoving(o, piece, path, pixels, seconds, stands_still)) continue;
       if (!AddPicture(o, piece, {.path = path}, pixels)) AddBox(o, piece);
     }
-    if (!showing.coming.empty()) paints_.moving_pictures.Prepare(showing.coming, PixelsAcross(o, piece.rect, pixels));
+    if (Moves(o, showing.coming)) paints_.pictures.Prepare(Moving(o, piece.rect, showing.coming, pixels));
   }
 
   // Who will speak has two of them.
@@ -147,8 +151,8 @@ class Gathering {
     const bool speaks = paints_.pictures.Has(picture + SPEAKING) && !still_life_;
     for (const std::string& path : {picture, picture + SPEAKING}) {
       if (!paints_.pictures.Has(path)) continue;
-      if (speaks || Moves(o, path))
-        paints_.moving_pictures.Prepare(path, PixelsAcross(o, piece.rect, pixels));
+      if ((speaks && paints_.pictures.Moves(path)) || Moves(o, path))
+        paints_.pictures.Prepare(Moving(o, piece.rect, path, pixels));
       else
         AddPicture(o, piece, {.path = path}, pixels);
     }
@@ -156,26 +160,26 @@ class Gathering {
 
   bool Moves(const Object& o, const std::string& path) const {
     if (!MayMove(o) || (still_life_ && o.kind != Kind::Video)) return false;
-    return o.grid.empty() && o.facts.corner <= 0 && paints_.moving_pictures.Moves(path);
+    return o.grid.empty() && o.facts.corner <= 0 && paints_.pictures.Moves(path);
   }
 
-  static int PixelsAcross(const Object& o, const Rect& rect, double pixels) {
-    return std::max(1, static_cast<int>(std::lround(rect.w * pixels / (o.cut ? o.cut->w : 1))));
+  static WantedPicture Moving(const Object& o, const Rect& rect, const std::string& path, double pixels) {
+    const long across = std::lround(rect.w * pixels / (o.cut ? o.cut->w : 1));
+    return {path, {.width = static_cast<int>(std::clamp(across, 1L, FINEST))}, .form = WantedPicture::Form::Moving};
   }
 
   // False: nothing moves in it. A film follows its own time, all else the time since it came into sight.
   bool AddMoving(const Object& o, const Piece& whole, const std::string& path, double pixels, double film_seconds,
                  bool stands_still) {
     if (!Moves(o, path)) return false;
-    const MovingPicture* picture = paints_.moving_pictures.Get(path, PixelsAcross(o, whole.rect, pixels));
+    const Picture* picture = paints_.pictures.Get(Moving(o, whole.rect, path, pixels));
     if (!picture) return false;
-    const double seconds =
-        o.kind == Kind::Video ? film_seconds : paints_.moving_pictures.SecondsOf(o.name, path, stands_still);
-    const Matrix fit = Fitted(*picture, whole.rect, o.cut);
+    const double seconds = o.kind == Kind::Video ? film_seconds : paints_.clocks.SecondsOf(o.name, path, stands_still);
+    const Matrix fit = FitOf(*picture, whole.rect, o.cut);
     const Rect seen = BoundsOf(whole.frame, whole.rect), clip = whole.clip ? Common(*whole.clip, seen) : seen;
     // Also a beast that only passes the time.
     const bool is_air = o.kind != Kind::Video || !scene_.Awaited().contains(o.name);
-    for (const MovingLayer& layer : picture->layers) {
+    for (const Layer& layer : picture->layers) {
       const Moved moved = layer.svg.At(seconds);
       Piece piece = whole;
       piece.frame = whole.frame * fit * moved.frame;
@@ -194,19 +198,19 @@ class Gathering {
   }
 
   // From the picture's units to the points of an object that shows it, or the part of it that is cut out.
-  static Matrix Fitted(const MovingPicture& picture, Rect to, const std::optional<Rect>& cut) {
-    const Rect& from = picture.box;
+  static Matrix FitOf(const Picture& picture, Rect to, const std::optional<Rect>& cut) {
     if (cut) to = {to.x - cut->x * to.w / cut->w, to.y - cut->y * to.h / cut->h, to.w / cut->w, to.h / cut->h};
-    double across = to.w / from.w, down = to.h / from.h;
-    if (!picture.stretches && std::abs(across / down - 1) > NEARLY_FITS) across = down = std::min(across, down);
-    return {.a = across,
-            .d = down,
-            .x = to.x + (to.w - across * from.w) / 2 - across * from.x,
-            .y = to.y + (to.h - down * from.h) / 2 - down * from.y};
+    const double stretch = to.w / to.h * picture.box.h / picture.box.w;
+    return Fitted(picture.box, to, picture.stretches || std::abs(stretch - 1) <= NEARLY_FITS);
+  }
+
+  const Texture* TextureOf(const WantedPicture& wanted) const {
+    const Picture* picture = paints_.pictures.Get(wanted);
+    return picture ? picture->layers[0].texture.get() : nullptr;
   }
 
   // `shaped` says how the picture is cut and stretched.
-  bool AddPicture(const Object& shaped, Piece piece, Pictures::Wanted wanted, double pixels) {
+  bool AddPicture(const Object& shaped, Piece piece, WantedPicture wanted, double pixels) {
     const auto whole = [&](double points) { return std::max(1, static_cast<int>(std::lround(points * pixels))); };
     if (const auto& cut = shaped.cut) wanted.cut = {cut->x, cut->y, cut->w, cut->h};
     const double rim = wanted.rim / pixels;
@@ -224,7 +228,7 @@ class Gathering {
       paints_.pictures.Prepare(wanted);
       return true;
     }
-    piece.picture = paints_.pictures.Get(wanted);
+    piece.picture = TextureOf(wanted);
     if (piece.picture) pieces.push_back(piece);
     return piece.picture;
   }
@@ -238,21 +242,21 @@ class Gathering {
       case Look::Glow: return AddGlow(piece);
       case Look::Light:
         piece.ink = {piece.ink.colour * LAMP, piece.ink.alpha, Blend::Add};
-        if (!AddMadeFromOwner(o, piece, Pictures::Form::Light, LIGHT_RIM, pixels)) AddGlow(piece);
+        if (!AddMadeFromOwner(o, piece, WantedPicture::Form::Light, LIGHT_RIM, pixels)) AddGlow(piece);
         return;
       case Look::Shadow:
         if (const Object* owner = OwnerOf(scene_, o); owner && !owner->visible) return;
         piece.ink = {INK, piece.ink.alpha * SHADOW_ALPHA};
         piece.frame = Matrix{.x = SHADOW_FALLS.x, .y = SHADOW_FALLS.y} * piece.frame;
-        AddMadeFromOwner(o, piece, Pictures::Form::Shadow, SHADOW_RIM, pixels);
+        AddMadeFromOwner(o, piece, WantedPicture::Form::Shadow, SHADOW_RIM, pixels);
         return;
     }
   }
 
-  bool AddMadeFromOwner(const Object& o, const Piece& piece, Pictures::Form form, double rim, double pixels) {
+  bool AddMadeFromOwner(const Object& o, const Piece& piece, WantedPicture::Form form, double rim, double pixels) {
     const Object* owner = OwnerOf(scene_, o);
     if (!owner) return false;
-    const Pictures::Wanted wanted{ShowingOf(*owner).picture, .form = form, .rim = static_cast<int>(rim * pixels)};
+    const WantedPicture wanted{ShowingOf(*owner).picture, .form = form, .rim = static_cast<int>(rim * pixels)};
     return AddPicture(o.grid.empty() && owner->grid.empty() ? *owner : o, piece, wanted, pixels);
   }
 
@@ -271,12 +275,12 @@ class Gathering {
     const Rect room = RoomOfSparks(o, piece);
     const int count =
         std::clamp(static_cast<int>(std::sqrt(room.w * room.h) / ROOM_OF_A_SPARK), FEWEST_SPARKS, MOST_SPARKS);
-    const int pixels = static_cast<int>(std::ceil(SPARK_SIZE * view_.scale));
+    const int pixels = static_cast<int>(std::ceil(SPARK_SIZE * pixels_));
     const double now = std::floor(scene_.Now() * SPARK_STEPS) / SPARK_STEPS;
     const auto own_seed = static_cast<double>(std::hash<std::string>{}(o.name) % 997);
 
     Piece spark = piece;
-    spark.picture = paints_.pictures.Get({o.picture, {pixels, pixels}});
+    spark.picture = TextureOf({o.picture, {pixels, pixels}});
     if (!spark.picture) {
       spark.picture = &paints_.stencils.Get(Stencil::Star, pixels);
       spark.ink = {piece.ink.colour * Colour{1, 0.95, 0.75}, piece.ink.alpha, Blend::Normal};
@@ -340,7 +344,7 @@ class Gathering {
   const Scene& scene_;
   const Texts& texts_;
   const bool still_life_;  // on a weak machine nothing moves but films
-  const View& view_;
+  const double pixels_;    // to a point
   const Paints& paints_;
 };
 
@@ -364,15 +368,14 @@ Rect Around(const Rect& one, const Rect& other) {
   return {x, y, std::max(one.x + one.w, other.x + other.w) - x, std::max(one.y + one.h, other.y + other.h) - y};
 }
 
-std::vector<Piece> PiecesOf(const Engine& engine, const View& view, const Paints& paints) {
-  Gathering gathering(engine, view, paints);
+std::vector<Piece> PiecesOf(const Engine& engine, double pixels, const Paints& paints) {
+  Gathering gathering(engine, pixels, paints);
   gathering.Add(engine.scene.Get(SCREEN), {});
-  return paints.pictures.DrawNew() ? PiecesOf(engine, view, paints) : std::move(gathering.pieces);
+  return paints.pictures.DrawNew() ? PiecesOf(engine, pixels, paints) : std::move(gathering.pieces);
 }
 
-void PreparePieces(const std::vector<std::string>& objects, const Engine& engine, const View& view,
-                   const Paints& paints) {
-  Gathering gathering(engine, view, paints, true);
+void PreparePieces(const std::vector<std::string>& objects, const Engine& engine, double pixels, const Paints& paints) {
+  Gathering gathering(engine, pixels, paints, true);
   for (const std::string& name : objects) gathering.AddAll(engine.scene.Get(name), {});
 }
 

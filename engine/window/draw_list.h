@@ -8,7 +8,7 @@
 
 namespace engine {
 
-class MovingPictures;
+class Clocks;
 class Pictures;
 class Stencils;
 class Writing;
@@ -33,15 +33,15 @@ struct Piece {
 // What pieces are made of.
 struct Paints {
   Pictures& pictures;
-  MovingPictures& moving_pictures;
+  Clocks& clocks;
   Stencils& stencils;
   Writing& writing;
 };
 
-std::vector<Piece> PiecesOf(const Engine& engine, const View& view, const Paints& paints);
+// Pictures are drawn with so many pixels to a point.
+std::vector<Piece> PiecesOf(const Engine& engine, double pixels, const Paints& paints);
 // Makes the pictures of objects ready that will soon be seen. To be asked for in every frame.
-void PreparePieces(const std::vector<std::string>& objects, const Engine& engine, const View& view,
-                   const Paints& paints);
+void PreparePieces(const std::vector<std::string>& objects, const Engine& engine, double pixels, const Paints& paints);
 
 Rect BoundsOf(const Matrix& frame, const Rect& rect);
 Rect Common(const Rect& one, const Rect& other);

@@ -12,7 +12,7 @@ constexpr Uint64 FAINT_CHANGE_WAITS = 48, SNOW_WAITS = 80;  // milliseconds; the
 constexpr double MUCH = 0.3;                                // of what is shown
 constexpr double FAINT_ALPHA = 0.12, FAINT_WAY = 2.5, FAINT_AREA = 80'000;  // the last two in points
 
-constexpr Uint64 ASK_WHAT_COMES = 300;  // milliseconds
+constexpr Uint64 ASK_WHAT_COMES = 300, SIZE_RESTS = 200;  // milliseconds
 
 // More parts, or larger ones, cost more than to paint all.
 constexpr std::size_t MOST_PARTS = 30;
@@ -79,7 +79,7 @@ Painter::Painter(Canvas& canvas, Engine& engine)
     : canvas_(canvas),
       engine_(engine),
       pictures_(canvas, engine),
-      moving_pictures_(canvas, engine),
+      clocks_(engine.scene),
       stencils_(canvas),
       writing_(canvas, engine) {}
 
@@ -87,12 +87,14 @@ bool Painter::Paint(const View& view) {
   Sight now{view, engine_.settings.gamma};
   pictures_.SetGamma(now.gamma);
   pictures_.NextFrame();
-  moving_pictures_.SetGamma(now.gamma);
-  moving_pictures_.NextFrame();
+  clocks_.NextFrame();
   canvas_.NextFrame(view);
-  const Paints paints{pictures_, moving_pictures_, stencils_, writing_};
-  now.pieces = PiecesOf(engine_, view, paints);
-  PrepareWhatComes(view, paints);
+  // While somebody drags the window's edge, the pictures that are there are stretched.
+  if (view.scale != last_.view.scale) resized_ = SDL_GetTicks64();
+  if (pixels_ == 0 || SDL_GetTicks64() - resized_ > SIZE_RESTS) pixels_ = view.scale;
+  const Paints paints{pictures_, clocks_, stencils_, writing_};
+  now.pieces = PiecesOf(engine_, pixels_, paints);
+  PrepareWhatComes(paints);
   if (now == last_ && !all_is_new_) return false;
   if (!all_is_new_ && SDL_GetTicks64() < next_faint_change_ && IsFaintChange(now)) return false;
 
@@ -109,12 +111,12 @@ bool Painter::Paint(const View& view) {
   return true;
 }
 
-void Painter::PrepareWhatComes(const View& view, const Paints& paints) {
+void Painter::PrepareWhatComes(const Paints& paints) {
   if (SDL_GetTicks64() - asked_what_comes_ > ASK_WHAT_COMES) {
     asked_what_comes_ = SDL_GetTicks64();
     coming_ = engine_.scene.comes_next ? engine_.scene.comes_next() : std::vector<std::string>{};
   }
-  PreparePieces(coming_, engine_, view, paints);
+  PreparePieces(coming_, engine_, pixels_, paints);
 }
 
 // Between the first and the last piece that are no longer the same.

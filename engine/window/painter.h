@@ -1,7 +1,7 @@
 #pragma once
 // Paints the scene, piece by piece; while nothing changes, it leaves the picture as it is.
+#include "engine/window/clocks.h"
 #include "engine/window/draw_list.h"
-#include "engine/window/moving_pictures.h"
 #include "engine/window/pictures.h"
 #include "engine/window/stencils.h"
 #include "engine/window/writing.h"
@@ -15,6 +15,7 @@ class Painter {
   // False: nothing has changed since the last time, or so little that it can wait a moment.
   bool Paint(const View& view);
   void PaintAnew() { all_is_new_ = true; }  // whatever has changed
+  void FollowSize() { pixels_ = 0; }        // at once, although it may still change
   void ReleaseUnused();
   int PiecesDrawn() const { return static_cast<int>(last_.pieces.size()); }  // in the picture as it stands
   int PicturesDrawn() const { return pictures_.Drawn(); }
@@ -26,7 +27,7 @@ class Painter {
     std::vector<Piece> pieces;
     bool operator==(const Sight&) const = default;
   };
-  void PrepareWhatComes(const View& view, const Paints& paints);
+  void PrepareWhatComes(const Paints& paints);
   bool IsFaintChange(const Sight& now) const;
   std::vector<Rect> ChangedParts(const Sight& now) const;
   void DrawPart(const Rect& part);
@@ -35,11 +36,13 @@ class Painter {
   Canvas& canvas_;
   Engine& engine_;
   Pictures pictures_;
-  MovingPictures moving_pictures_;
+  Clocks clocks_;
   Stencils stencils_;
   Writing writing_;
   Sight last_;
-  Uint64 next_faint_change_ = 0;  // by SDL's clock
+  double pixels_ = 0;   // to a point, of the pictures that are drawn
+  Uint64 resized_ = 0;  // by SDL's clock
+  Uint64 next_faint_change_ = 0;
   bool all_is_new_ = true;
   std::vector<std::string> coming_;
   Uint64 asked_what_comes_ = 0;

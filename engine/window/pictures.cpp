@@ -3,13 +3,10 @@
 #include <malloc.h>
 
 #include <algorithm>
-#include <array>
-#include <atomic>
-#include <cmath>
-#include <future>
 #include <thread>
 
 #include "engine/picture_rules.h"
+#include "engine/window/svg_text.h"
 
 namespace engine {
 
@@ -18,35 +15,29 @@ namespace {
 constexpr double MOST_PIXELS = 16e6;                         // that are kept although no room was left: 64 MB
 constexpr int LARGE_SHEET = 4 << 20, SPARE_ROOM = 12 << 20;  // bytes
 constexpr int HEAPS = 12;
-constexpr std::size_t PREPARED_AT_ONCE = 4;  // by as many cores, while the game goes on
+constexpr int MOST_IN_BACKGROUND = 4;  // by as many cores, while the game goes on
 
-void Complain(Engine& engine, const std::filesystem::path& file, const std::exception& why) {
-  engine.trace("Cannot read the picture " + file.string() + ": " + why.what());
+void Complain(Engine& engine, const std::filesystem::path& file, const std::string& why) {
+  engine.trace("Cannot read the picture " + file.string() + ": " + why);
 }
+
+double SizeOf(const Drawing& drawing) { return 1.0 * drawing.wanted.size.width * drawing.wanted.size.height; }
 
 }  // namespace
-
-void Brighten(SDL_Surface& surface, double gamma) {
-  std::array<Uint32, 256> shades;
-  for (std::size_t i = 0; i < shades.size(); ++i)
-    shades[i] = static_cast<Uint32>(std::lround(255 * std::pow(i / 255.0, 1 / gamma)));
-  auto* pixel = static_cast<Uint32*>(surface.pixels);
-  for (const Uint32* end = pixel + surface.w * surface.h; pixel != end; ++pixel)
-    *pixel = (*pixel & 0xff000000) | shades[*pixel >> 16 & 255] << 16 | shades[*pixel >> 8 & 255] << 8 |
-             shades[*pixel & 255];
-}
 
 SDL_Surface* LoadPicture(Engine& engine, const std::string& path) {
   const auto file = FindPicture(engine.root, path);
   try {
     return file ? DrawPictureFile(*file, engine.root / "assets", {}) : nullptr;
   } catch (const std::exception& e) {
-    Complain(engine, *file, e);
+    Complain(engine, *file, e.what());
     return nullptr;
   }
 }
 
 Pictures::Pictures(Canvas& canvas, Engine& engine) : canvas_(canvas), engine_(engine) {
+  blank_.box = {0, 0, 1, 1};
+  blank_.layers.push_back({.texture = std::make_unique<Texture>(nullptr, SDL_Surface{})});
   // Left to itself the allocator raises this limit, and every thread's heap comes to keep a backdrop's worth.
   mallopt(M_MMAP_THRESHOLD, LARGE_SHEET);
   // A few heaps keep some room between two sheets: asking the system for it anew took longer than the drawing.
@@ -60,128 +51,92 @@ bool Pictures::Has(const std::string& path) {
   return place->second.has_value();
 }
 
-const Texture* Pictures::Get(const Wanted& wanted) {
-  if (!Has(wanted.path) || unreadable_.contains(wanted.path)) return nullptr;
-  const auto known = entries_.find(wanted);
-  if (known == entries_.end()) {
-    new_.insert(wanted);
-    return &blank_;
-  }
-  known->second.used = frame_;
-  return known->second.texture.get();
+bool Pictures::Moves(const std::string& path) {
+  if (!Has(path)) return false;
+  const auto [known, is_new] = moves_.try_emplace(path);
+  if (const auto& file = *files_[path]; is_new)
+    known->second = file.extension() == ".svg" && HoldsMovement(file, engine_.root / "assets");
+  return known->second;
+}
+
+Drawing& Pictures::Find(const WantedPicture& wanted) {
+  const auto [place, is_new] = drawings_.try_emplace(wanted, wanted, *files_[wanted.path], engine_.root, gamma_);
+  place->second.used = frame_;
+  return place->second;
+}
+
+const Picture* Pictures::Get(const WantedPicture& wanted) {
+  if (!Has(wanted.path)) return nullptr;
+  Drawing& drawing = Find(wanted);
+  if (drawing.IsReady()) return drawing.Get();
+  if (!std::ranges::count(new_, &drawing)) new_.push_back(&drawing);
+  return &blank_;
 }
 
 bool Pictures::DrawNew() {
   if (new_.empty()) return false;
-  std::vector<Wanted> all(new_.begin(), new_.end());
-  new_.clear();
-  // The largest first, so that the others are done meanwhile.
-  std::ranges::sort(all, std::greater{}, [](const Wanted& each) { return each.size.width * each.size.height; });
-
-  std::vector<std::packaged_task<SDL_Surface*()>> jobs;
-  for (const Wanted& wanted : all) {
-    const auto begun = prepared_.find(wanted);
-    if (begun == prepared_.end())
-      jobs.emplace_back(DrawingOf(wanted));
-    else
-      jobs.emplace_back([drawing = begun->second.drawing.share()] { return drawing.get(); });
-    if (begun != prepared_.end()) prepared_.erase(begun);
-  }
-  std::atomic<std::size_t> next = 0;
-  const auto work = [&] {
-    for (std::size_t job = next++; job < jobs.size(); job = next++) jobs[job]();
+  // Those with layers keep all busy; then the largest first, so that the others are done meanwhile.
+  std::ranges::sort(new_, std::greater{}, [](const Drawing* each) { return std::pair(each->Moves(), SizeOf(*each)); });
+  const std::size_t cores = std::thread::hardware_concurrency();
+  std::size_t hands = 0;  // that find something to do
+  for (const Drawing* each : new_) hands += each->IsDrawn() ? 0 : each->Moves() ? cores : 1;
+  const auto draw = [this] {
+    for (Drawing* each : new_) each->Draw();
   };
   {
     std::vector<std::jthread> helpers;
-    while (helpers.size() + 1 < std::min<std::size_t>(jobs.size(), std::thread::hardware_concurrency()))
-      helpers.emplace_back(work);
-    work();
+    while (helpers.size() + 1 < std::min(hands, cores)) helpers.emplace_back(draw);
+    draw();
   }
-
-  for (std::size_t i = 0; i < all.size(); ++i) Keep(all[i], jobs[i].get_future());
+  for (Drawing* each : std::exchange(new_, {}))
+    while (!each->IsReady()) Upload(*each);
   return true;
 }
 
-void Pictures::Keep(const Wanted& wanted, Drawing drawing) {
-  ++drawn_;
-  try {
-    entries_[wanted] = {canvas_.Upload(drawing.get()), frame_};
-  } catch (const std::exception& e) {
-    if (unreadable_.insert(wanted.path).second) Complain(engine_, *files_[wanted.path], e);
-  }
+void Pictures::Upload(Drawing& drawing) {
+  drawing.Upload(canvas_);
+  drawn_ += drawing.IsReady();
+  if (drawing.Fault().empty() || drawing.Moves()) return;  // what cannot be taken apart is drawn whole
+  const std::string& path = drawing.wanted.path;
+  if (unreadable_.insert(path).second) Complain(engine_, *files_[path], drawing.Fault());
 }
 
-void Pictures::Prepare(const Wanted& wanted) {
-  if (!Has(wanted.path) || unreadable_.contains(wanted.path)) return;
-  if (const auto known = entries_.find(wanted); known != entries_.end()) {
-    known->second.used = frame_;
-    return;
+void Pictures::Prepare(const WantedPicture& wanted) {
+  if (!Has(wanted.path)) return;
+  Drawing& drawing = Find(wanted);
+  if (drawing.IsReady()) return;
+  if (!drawing.HasBegun()) {
+    if (in_background_ == MOST_IN_BACKGROUND) return;
+    ++in_background_;
+    drawing.DrawInBackground();
   }
-  if (const auto begun = prepared_.find(wanted); begun != prepared_.end()) {
-    begun->second.used = frame_;
-    const bool is_ready = begun->second.drawing.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-    if (!is_ready || !canvas_.HasTime()) return;
-    Keep(wanted, std::move(begun->second.drawing));
-    prepared_.erase(begun);
-  } else if (prepared_.size() < PREPARED_AT_ONCE) {
-    const auto draw = [draw = DrawingOf(wanted)] {
-      SDL_SetThreadPriority(SDL_THREAD_PRIORITY_LOW);
-      return draw();
-    };
-    prepared_[wanted] = {std::async(std::launch::async, draw), frame_};
-  }
-}
-
-void Pictures::StopPreparing(bool all) {
-  for (auto each = prepared_.begin(); each != prepared_.end();) {
-    auto& [drawing, used] = each->second;
-    const bool is_over = used < frame_ && drawing.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-    if (!all && !is_over) {
-      ++each;
-      continue;
-    }
-    try {
-      SDL_FreeSurface(drawing.get());
-    } catch (const std::exception&) {
-      // Whoever needs the picture will hear of it.
-    }
-    each = prepared_.erase(each);
-  }
-}
-
-std::function<SDL_Surface*()> Pictures::DrawingOf(const Wanted& wanted) const {
-  return [wanted, file = *files_.at(wanted.path), assets = engine_.root / "assets", gamma = gamma_] {
-    std::optional<Rect> cut;
-    if (const auto& c = wanted.cut; c != Wanted{}.cut) cut = Rect{c[0], c[1], c[2], c[3]};
-    SDL_Surface* pixels = DrawPictureFile(file, assets, wanted.size, cut);
-    if (wanted.form == Form::Itself) {
-      if (gamma != 1) Brighten(*pixels, gamma);
-      return pixels;
-    }
-    SDL_Surface* made = wanted.form == Form::Light ? MakeLight(*pixels, wanted.rim) : MakeShadow(*pixels, wanted.rim);
-    SDL_FreeSurface(pixels);
-    return made;
-  };
+  while (!drawing.IsReady() && drawing.IsDrawn() && canvas_.HasTime()) Upload(drawing);
 }
 
 void Pictures::SetGamma(double gamma) {
   if (gamma == gamma_) return;
-  StopPreparing(true);
   gamma_ = gamma;
-  entries_.clear();
+  drawings_.clear();
 }
 
 void Pictures::NextFrame() {
+  // What moves is large, and what was only prepared may never be seen.
+  std::erase_if(drawings_, [this](const auto& each) {
+    const Drawing& drawing = each.second;
+    return IsUnused(drawing) && (drawing.Moves() || !drawing.IsReady());
+  });
   double pixels = 0;
-  for (const auto& [wanted, entry] : entries_)
-    if (entry.texture) pixels += entry.texture->width * entry.texture->height;
+  in_background_ = 0;
+  for (const auto& [wanted, drawing] : drawings_) {
+    pixels += SizeOf(drawing);
+    in_background_ += drawing.IsBusy();
+  }
   if (pixels > MOST_PIXELS) ReleaseUnused();
-  StopPreparing(false);
   ++frame_;
 }
 
 void Pictures::ReleaseUnused() {
-  std::erase_if(entries_, [this](const auto& entry) { return entry.second.used < frame_; });
+  std::erase_if(drawings_, [this](const auto& each) { return IsUnused(each.second); });
   std::erase_if(files_, [](const auto& file) { return !file.second; });
 }
 

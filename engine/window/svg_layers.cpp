@@ -1,22 +1,16 @@
 #include "engine/window/svg_layers.h"
 
-#include <algorithm>
 #include <map>
 #include <set>
 #include <sstream>
 #include <utility>
 
+#include "engine/svg_elements.h"
 #include "engine/window/svg_text.h"
 
 namespace engine {
 
 namespace {
-
-constexpr auto NOWHERE = std::string::npos;
-
-bool IsOneOf(const std::string& tag, std::initializer_list<const char*> names) {
-  return std::ranges::any_of(names, [&](const char* name) { return tag.starts_with(std::string("<") + name); });
-}
 
 std::string Without(std::string tag, const std::string& attribute) {
   const std::string value = AttributeOf(tag, attribute);
@@ -25,157 +19,119 @@ std::string Without(std::string tag, const std::string& attribute) {
   return tag.erase(at - attribute.size() - 2, value.size() + attribute.size() + 3);
 }
 
-// How a <symbol> fills its place.
-Matrix Fitted(const Rect& box, const Rect& place, bool stretched) {
-  double across = place.w / box.w, down = place.h / box.h;
-  if (!stretched) across = down = std::min(across, down);
-  return {.a = across,
-          .d = down,
-          .x = place.x + (place.w - across * box.w) / 2 - across * box.x,
-          .y = place.y + (place.h - down * box.h) / 2 - down * box.y};
-}
+std::string AsGroup(std::string_view tag) { return "<g" + std::string(tag.substr(tag.find_first_of(" \n>"))); }
+
+std::string EndOf(const std::string& tag) { return "</" + tag.substr(1, tag.find_first_of(" \n>") - 1) + ">"; }
 
 class Splitting {
  public:
-  explicit Splitting(const std::string& text) : text_(text), viewport_(BoxOfSvg(text)) {
-    for (auto at = text.find('<'); at != NOWHERE; at = text.find('<', at + 1))
-      if (const std::string id = AttributeOf(TagAt(at), "id"); !id.empty()) places_.try_emplace(id, at);
+  explicit Splitting(const SvgElement& root) : viewport_(BoxOfSvg(std::string(root.tag))) {
+    Remember(root);
+    AddGroup(AsGroup(root.tag), {}, [&] {
+      AddAll(root.children);
+      EndLayer();
+    });
   }
 
-  std::vector<SvgLayer> Split() {
-    const std::string root = TagAt(0);
-    Open("<g" + root.substr(std::string("<svg").size()), {});
-    Walk(root.size(), text_.rfind("</svg>"));
-    EndLayer();
-    return std::move(layers_);
-  }
+  std::vector<SvgLayer> layers;
 
  private:
-  struct Level {
-    std::string tag;
-    Matrix frame_around;
-    bool moves = false;
-  };
+  void Remember(const SvgElement& element) {
+    if (const std::string id = AttributeOf(element.tag, "id"); !id.empty()) elements_.try_emplace(id, &element);
+    for (const SvgElement& child : element.children) Remember(child);
+  }
 
-  std::string TagAt(std::size_t at) const { return text_.substr(at, text_.find('>', at) + 1 - at); }
-
-  std::size_t EndOfElement(std::size_t at) const {
-    for (int depth = 0;; at = text_.find('<', at)) {
-      const std::string tag = TagAt(at);
-      at += tag.size();
-      depth += tag.starts_with("</") ? -1 : tag.ends_with("/>") ? 0 : 1;
-      if (depth == 0 || text_.find('<', at) == NOWHERE) return at;
-    }
+  // Null: it is no <use>, or of what is not there.
+  const SvgElement* UsedBy(const SvgElement& element) const {
+    const std::string link = element.Is({"use"}) ? AttributeOf(element.tag, "href") : "";
+    const auto used = elements_.find(link.substr(link.empty() ? 0 : 1));
+    return used == elements_.end() ? nullptr : used->second;
   }
 
   // Also by what it uses.
-  bool Moves(const std::string& id) {
-    const auto place = places_.find(id);
-    if (place == places_.end()) return false;
-    const auto [known, is_new] = moves_.try_emplace(id, false);
+  bool Moves(const SvgElement& element) {
+    const auto [known, is_new] = moves_.try_emplace(&element, false);  // what uses itself ends here
     if (!is_new) return known->second;
-    const std::string element = text_.substr(place->second, EndOfElement(place->second) - place->second);
-    bool moves = element.find("<animate") != NOWHERE;
-    for (auto at = element.find("<use"); at != NOWHERE && !moves; at = element.find("<use", at + 1))
-      moves = Moves(LinkOf(element.substr(at, element.find('>', at) - at)));
-    return moves_[id] = moves;
+    const SvgElement* used = UsedBy(element);
+    bool moves = element.Is({"animate"}) || (used && Moves(*used));
+    for (const SvgElement& child : element.children) moves |= Moves(child);
+    return known->second = moves;
   }
 
-  static std::string LinkOf(const std::string& tag) {
-    const std::string link = AttributeOf(tag, "href");
-    return link.starts_with('#') ? link.substr(1) : "";
+  void AddAll(const std::vector<SvgElement>& elements) {
+    for (const SvgElement& each : elements) Add(each);
   }
 
-  void Walk(std::size_t at, std::size_t end) {
-    while ((at = text_.find('<', at)) < end) {
-      const std::string tag = TagAt(at);
-      const std::size_t inside = at + tag.size();
-      const bool is_empty = tag.ends_with("/>");
-      // Who needs a definition finds it by its id.
-      if (IsOneOf(tag, {"animate", "defs", "symbol", "linearG", "radialG", "pattern", "clipPath", "mask", "filter"})) {
-        at = EndOfElement(at);
-      } else if (tag.starts_with("</")) {
-        Close();
-        at = inside;
-      } else if (IsOneOf(tag, {"use"}) && Moves(LinkOf(tag))) {
-        Unfold(tag);
-        at = EndOfElement(at);
-      } else {
-        if (is_empty)
-          layer_ += tag;
-        else
-          Open(tag, AnimationsAt(inside));
-        is_drawn_ |= !IsOneOf(tag, {"g>", "g "});
-        at = inside;
-      }
+  void Add(const SvgElement& element) {
+    // Who needs a definition finds it by its id.
+    if (element.Is({"animate", "defs", "symbol", "linearG", "radialG", "pattern", "clipPath", "mask", "filter"}))
+      return;
+    if (!Moves(element)) {
+      layer_ += element.text;
+      is_drawn_ = true;
+    } else if (const SvgElement* used = UsedBy(element)) {
+      Unfold(std::string(element.tag), *used);
+    } else {
+      AddGroup(std::string(element.tag), element.Movements(), [&] {
+        is_drawn_ |= !element.Is({"g"});
+        AddAll(element.children);
+      });
     }
   }
 
-  std::vector<std::string> AnimationsAt(std::size_t at) const {
-    std::vector<std::string> tags;
-    for (at = text_.find('<', at); text_.compare(at, 8, "<animate") == 0; at = text_.find('<', EndOfElement(at)))
-      tags.push_back(TagAt(at));
-    return tags;
-  }
-
-  void Open(std::string tag, const std::vector<std::string>& animations) {
+  void AddGroup(std::string tag, std::span<const SvgElement> movements, const auto& add_inside) {
     const Matrix around = frame_;
     frame_ = frame_ * TransformOf(AttributeOf(tag, "transform"));
-    if (!animations.empty()) {
+    if (!movements.empty()) {
       EndLayer();
       const auto opacity = NumbersIn(AttributeOf(tag, "opacity"));
+      std::vector<std::string> animations;
+      for (const SvgElement& each : movements) animations.emplace_back(each.tag);
       motions_.emplace_back(animations, frame_, opacity.empty() ? 1 : opacity[0]);
       tag = Without(tag, "opacity");
     }
-    open_.push_back({tag, around, !animations.empty()});
+    open_.push_back(tag);
     layer_ += tag;
-  }
-
-  void Close() {
-    const Level level = open_.back();
-    if (level.moves) EndLayer();
+    add_inside();
+    if (!movements.empty()) EndLayer();
     open_.pop_back();
-    frame_ = level.frame_around;
-    if (level.moves) {
+    frame_ = around;
+    if (movements.empty()) {
+      layer_ += EndOf(tag);
+    } else {
       motions_.pop_back();
       BeginLayer();
-    } else {
-      layer_ += EndOf(level);
     }
   }
 
   // A <use> of what moves becomes a group that holds it.
-  void Unfold(std::string use) {
-    const std::size_t target = places_.at(LinkOf(use));
-    const std::string tag = TagAt(target);
+  void Unfold(const std::string& use, const SvgElement& used) {
     const auto number = [&](const char* name, double usual) {
       const auto numbers = NumbersIn(AttributeOf(use, name));
       return numbers.empty() ? usual : numbers[0];
     };
     const Rect place{number("x", 0), number("y", 0), number("width", viewport_.w), number("height", viewport_.h)};
-    const bool is_whole = IsOneOf(tag, {"symbol"});
-    const Rect box = is_whole ? BoxOfSvg(tag) : Rect{};
-    const Matrix fit = is_whole ? Fitted(box, place, AttributeOf(tag, "preserveAspectRatio") == "none")
+    const bool is_whole = used.Is({"symbol"});
+    const Rect box = is_whole ? BoxOfSvg(std::string(used.tag)) : viewport_;
+    const Matrix fit = is_whole ? Fitted(box, place, AttributeOf(used.tag, "preserveAspectRatio") == "none")
                                 : Matrix{.x = place.x, .y = place.y};
     const Matrix m = TransformOf(AttributeOf(use, "transform")) * fit;
     std::ostringstream group;
     group << "<g transform=\"matrix(" << m.a << ' ' << m.b << ' ' << m.c << ' ' << m.d << ' ' << m.x << ' ' << m.y
           << ")\"" << Without(Without(use.substr(4, use.find_last_not_of("/>") - 3), "transform"), "href") << '>';
-    Open(group.str(), {});
-    if (is_whole) {
-      const Rect around = std::exchange(viewport_, box);
-      Open("<g" + tag.substr(std::string("<symbol").size()), {});
-      Walk(target + tag.size(), EndOfElement(target));
-      viewport_ = around;
-    } else {
-      Walk(target, EndOfElement(target));
-    }
-    Close();
+    const Rect around = std::exchange(viewport_, box);
+    AddGroup(group.str(), {}, [&] {
+      if (is_whole)
+        AddGroup(AsGroup(used.tag), {}, [&] { AddAll(used.children); });
+      else
+        Add(used);
+    });
+    viewport_ = around;
   }
 
   void BeginLayer() {
     layer_.clear();
-    for (const Level& level : open_) layer_ += level.tag;
+    for (const std::string& tag : open_) layer_ += tag;
   }
 
   void EndLayer() {
@@ -183,39 +139,32 @@ class Splitting {
       std::set<std::string> known;
       // Right below the root: a pattern must not take the fill and stroke of a group that is open by now.
       const std::string definitions = "<defs>" + NeededBy(layer_, known) + "</defs>";
-      std::string shapes = std::move(layer_).insert(open_.front().tag.size(), definitions);
-      for (auto level = open_.rbegin(); level != open_.rend(); ++level) shapes += EndOf(*level);
-      layers_.push_back({std::move(shapes), motions_});
+      std::string shapes = std::move(layer_).insert(open_.front().size(), definitions);
+      for (auto tag = open_.rbegin(); tag != open_.rend(); ++tag) shapes += EndOf(*tag);
+      layers.push_back({std::move(shapes), motions_});
     }
     BeginLayer();
   }
 
-  static std::string EndOf(const Level& level) {
-    return "</" + level.tag.substr(1, level.tag.find_first_of(" \n>") - 1) + ">";
-  }
-
   // The elements that a text points at, and those that they point at.
-  std::string NeededBy(const std::string& text, std::set<std::string>& known) const {
+  std::string NeededBy(std::string_view text, std::set<std::string>& known) const {
     std::string needed;
-    for (auto at = text.find('#'); at != NOWHERE; at = text.find('#', at + 1)) {
-      const std::string id = text.substr(at + 1, text.find_first_of("\"')", at) - at - 1);
-      const auto place = places_.find(id);
-      if (place == places_.end() || !known.insert(id).second) continue;
-      const std::string element = text_.substr(place->second, EndOfElement(place->second) - place->second);
-      needed += element + NeededBy(element, known);
+    for (auto at = text.find('#'); at != text.npos; at = text.find('#', at + 1)) {
+      const std::string id(text.substr(at + 1, text.find_first_of("\"')", at) - at - 1));
+      const auto element = elements_.find(id);
+      if (element == elements_.end() || !known.insert(id).second) continue;
+      needed += std::string(element->second->text) + NeededBy(element->second->text, known);
     }
     return needed;
   }
 
-  const std::string& text_;
-  std::map<std::string, std::size_t> places_;  // of the elements, by their ids
-  std::map<std::string, bool> moves_;
+  std::map<std::string, const SvgElement*> elements_;  // by their ids
+  std::map<const SvgElement*, bool> moves_;
   Rect viewport_;
 
-  std::vector<SvgLayer> layers_;
   std::string layer_;  // the one that is being gathered
   bool is_drawn_ = false;
-  std::vector<Level> open_;
+  std::vector<std::string> open_;  // the tags of the groups around it
   std::vector<Motion> motions_;
   Matrix frame_;  // from the open group's points to the picture's
 };
@@ -239,8 +188,8 @@ std::string SvgLayer::Text(const Rect& part) const {
 }
 
 std::vector<SvgLayer> LayersOf(const std::string& text) {
-  if (text.find("<animate") == NOWHERE) return {};
-  return Splitting(text).Split();
+  if (text.find("<animate") == text.npos) return {};
+  return Splitting(ReadSvgElement(text)).layers;
 }
 
 }  // namespace engine

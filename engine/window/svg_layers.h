@@ -16,7 +16,7 @@ struct SvgLayer {
   std::string Text(const Rect& part) const;  // a picture of its own that shows so much of it
 };
 
-// From the lowest to the topmost; none: nothing moves. `text` is that of WholeSvgText.
+// From the lowest to the topmost; none: nothing moves. `text` is that of WholeSvgText. Throws when it is damaged.
 std::vector<SvgLayer> LayersOf(const std::string& text);
 
 }  // namespace engine

@@ -177,6 +177,7 @@ void Window::MovePointer(int x, int y) {
 
 bool Window::SaveScreenshot(const std::filesystem::path& file) {
   painter_.PaintAnew();
+  painter_.FollowSize();
   painter_.Paint(screen_.GetView());
   canvas_.Paint();  // showing has used it up
   return screen_.SavePixels(file);

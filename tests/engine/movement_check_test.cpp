@@ -16,6 +16,7 @@ TEST(MovementCheck, TellsWhatTheGameWouldNotFollow) {
       {"beside a transform", R"--(<g transform="scale(2)">)--" + slide + "</g>", false},
       {"under a filter", R"--(<g filter="url(#soft)"><g>)--" + slide + "<path/></g></g>", false},
       {"beside a filter", R"--(<g filter="url(#soft)"><path/></g><g>)--" + slide + "</g>", true},
+      {"in a damaged picture", "<g>" + slide, false},
       {"along a path", R"(<g><animateMotion path="M0 0h9" dur="1s"/></g>)", false},
       {"a colour", R"(<g><animate attributeName="fill" values="red;blue" dur="1s"/></g>)", false},
       {"at a click", R"(<g><animate attributeName="opacity" values="0;1" dur="1s" begin="click"/></g>)", false},

@@ -37,6 +37,13 @@ TEST(SvgLayers, KeepPatternsOutOfGroupsThatOpenLater) {
   EXPECT_LT(layers[0].shapes.find("<pattern"), layers[0].shapes.find("gold")) << layers[0].shapes;
 }
 
+TEST(SvgLayers, RefuseWhatIsDamaged) {
+  for (const char* damaged : {"<g>%</g></g>", "<g>%", "<g>%<path</g>"}) {
+    std::string shapes = damaged;
+    EXPECT_THROW(Split(shapes.replace(shapes.find('%'), 1, SLIDES)), std::runtime_error) << damaged;
+  }
+}
+
 TEST(SvgLayers, LookIntoWhatIsUsed) {
   const auto layers =
       Split(std::string(R"(<defs><linearGradient id="gold"/><linearGradient id="unused"/>)") +

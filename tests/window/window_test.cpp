@@ -20,10 +20,13 @@ class WindowTest : public testing::Test {
     setenv("SDL_RENDER_DRIVER", "software", 1);
     game.device.application_width = 1024;
     window = std::make_unique<Window>(game, "Test");
-    for (Uint32 id = 1; id < 100; ++id)  // a pixel to a point, although the dummy display is no larger
-      if (SDL_Window* made = SDL_GetWindowFromID(id)) SDL_SetWindowSize(made, 1024, 768);
+    Resize(1024, 768);  // a pixel to a point, although the dummy display is no larger
   }
 
+  static void Resize(int width, int height) {
+    for (Uint32 id = 1; id < 100; ++id)
+      if (SDL_Window* made = SDL_GetWindowFromID(id)) SDL_SetWindowSize(made, width, height);
+  }
   void Step() {
     window->Step([this](double) { game.Update(1 / 60.0); });
   }
@@ -240,6 +243,33 @@ TEST_F(WindowTest, WhatComesNextIsReadyWhenItIsSeen) {
   game.scene.Attach("spr_next", SCREEN);
   EXPECT_EQ(ColourAt(Screenshot(), 50, 50)[0], 255);
   EXPECT_EQ(window->PicturesDrawn(), 1);
+}
+
+TEST_F(WindowTest, WhatIsSeenBeforeItIsReadyIsThereAtOnce) {
+  std::string lights;
+  for (const char* colour : {"blue", "lime", "red"})
+    lights += R"(<g><animate attributeName="opacity" values="1" dur="1s"/>)" + Square(colour) + "</g>";
+  Draw("attic/spr_next", lights);
+  Load(R"({"name": "spr_next", "at": [500, 300], "size": 600, "moves": true})");
+  game.scene.Detach("spr_next");
+  game.scene.comes_next = [] { return std::vector<std::string>{"spr_next"}; };
+  Step();
+  game.scene.Attach("spr_next", SCREEN);
+  EXPECT_THAT(ColourAt(Screenshot(), 500, 300), ElementsAre(255, 0, 0));
+}
+
+TEST_F(WindowTest, StretchesItsPicturesUntilItsSizeRests) {
+  Draw("attic/spr_ball", Square("red"));
+  Load(R"({"name": "spr_ball", "at": [50, 50], "size": 40})");
+  Step();
+  for (int width = 1000; width > 900; width -= 10) {
+    Resize(width, 768);
+    Step();
+  }
+  EXPECT_EQ(window->PicturesDrawn(), 1);
+  SDL_Delay(250);
+  Step();
+  EXPECT_EQ(window->PicturesDrawn(), 2);
 }
 
 TEST_F(WindowTest, DrawsNoPictureAgainWhileItMovesOrZooms) {
