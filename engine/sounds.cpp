@@ -20,7 +20,7 @@ void Sounds::Play(const std::string& file, const std::string& channel, SoundOpti
     const bool is_heard = !other.over && !other.paused && !other.held && other.fade_speed >= 0;
     return is_equal && is_heard && other.time < MOMENT;
   });
-  const double length = twin != sounds_.end() ? twin->length : speaker ? speaker->Play(sound.id, file, sound.loop) : 0;
+  const double length = twin != sounds_.end() ? twin->length : speaker ? speaker->Play(sound.id, file, options) : 0;
   if (length > 0) sound.length = length;
   if (options.fade > 0) {
     sound.loudness = 0;

@@ -10,13 +10,19 @@
 
 namespace engine {
 
+struct SoundOptions {
+  bool loop = false;
+  double fade = 0;  // seconds to full volume
+  double from = 0;  // where a loop begins, in seconds; it goes round as a whole
+};
+
 // Plays what the logic asks for. A missing file or device is silence.
 class Speaker {
  public:
   virtual ~Speaker() = default;
   virtual bool HasDevice() const = 0;
   // How long it lasts, in seconds; 0: there is no such file.
-  virtual double Play(std::uint64_t sound, const std::string& file, bool loop) = 0;
+  virtual double Play(std::uint64_t sound, const std::string& file, const SoundOptions& options) = 0;
   virtual void SetVolume(std::uint64_t sound, double volume) = 0;
   virtual void SetPaused(std::uint64_t sound, bool paused) = 0;
   virtual void Stop(std::uint64_t sound) = 0;
@@ -26,11 +32,6 @@ inline constexpr const char* SFX = "sfx";
 inline constexpr const char* ENV = "env";
 inline constexpr const char* SOUNDTRACK = "soundtrack";
 inline constexpr const char* VOICE = "voice";
-
-struct SoundOptions {
-  bool loop = false;
-  double fade = 0;  // seconds to full volume
-};
 
 class Sounds {
  public:

@@ -16,87 +16,88 @@ constexpr float FADES_FAST = 0.5F;  // when the game closes, which waits for it
 constexpr float SILENT = 0.001F;
 // Milliseconds
 constexpr int LONGEST_END = 400;
-constexpr Uint64 FIRST_LOOK = 1000, RAREST_LOOK = 30000;  // for a lost device: a look in vain holds the game up
+constexpr Uint64 FIRST_LOOK = 1000, RAREST_LOOK = 30000;  // for a device
 
 float RoundedOff(float sample) {
   const float above = std::abs(sample) - STRAIGHT, room = 1 - STRAIGHT;
   return above <= 0 ? sample : std::copysign(STRAIGHT + room * std::tanh(above / room), sample);
 }
 
-class SoundThreadWaits {
- public:
-  explicit SoundThreadWaits(SDL_AudioDeviceID device) : device_(device) { SDL_LockAudioDevice(device_); }
-  ~SoundThreadWaits() { SDL_UnlockAudioDevice(device_); }
-  SoundThreadWaits(const SoundThreadWaits&) = delete;
-  SoundThreadWaits& operator=(const SoundThreadWaits&) = delete;
-
- private:
-  SDL_AudioDeviceID device_;
-};
-
 }  // namespace
 
 Mixer::Mixer(Engine& engine) : engine_(engine) {
-  OpenDevice();
+  if (!Open(nullptr)) {
+    engine_.trace(std::string("No sound device: ") + SDL_GetError());
+    Open("dummy");
+    LoseDevice(0);
+  }
   engine_.sounds.speaker = this;
 }
 
-void Mixer::OpenDevice() {
-  const auto open = [this] {
-    SDL_AudioSpec form{.freq = Stream::FREQUENCY, .format = AUDIO_S16SYS, .channels = Stream::EARS, .samples = BUFFER};
-    form.userdata = this;
-    form.callback = [](void* self, Uint8* out, int bytes) {
-      static_cast<Mixer*>(self)->Mix({reinterpret_cast<std::int16_t*>(out), bytes / sizeof(std::int16_t)});
-    };
-    device_ = SDL_OpenAudioDevice(nullptr, 0, &form, nullptr, 0);
-    return device_ != 0;
+// Closes what was open.
+bool Mixer::Open(const char* driver) {
+  SDL_AudioSpec form{.freq = Stream::FREQUENCY, .format = AUDIO_S16SYS, .channels = Stream::EARS, .samples = BUFFER};
+  form.userdata = this;
+  form.callback = [](void* self, Uint8* out, int bytes) {
+    static_cast<Mixer*>(self)->Mix({reinterpret_cast<std::int16_t*>(out), bytes / sizeof(std::int16_t)});
   };
-  has_device_ = SDL_AudioInit(nullptr) == 0 && open();  // closes what was open
-  if (!has_device_) {
-    if (!look_after_) engine_.trace(std::string("No sound device: ") + SDL_GetError());
-    if (SDL_AudioInit("dummy") == 0) open();
-  }
-  SDL_PauseAudioDevice(device_, 0);
+  const auto opened = SDL_AudioInit(driver) == 0 ? SDL_OpenAudioDevice(nullptr, 0, &form, nullptr, 0) : 0;
+  device_ = driver ? 0 : opened;
+  SDL_PauseAudioDevice(opened, 0);
+  return opened != 0;
 }
 
 Mixer::~Mixer() {
   engine_.sounds.speaker = nullptr;
-  SDL_LockAudioDevice(device_);
-  fades_to_ = FADES_FAST;
-  for (auto& [sound, playing] : playing_) playing.stopped = true;
-  SDL_UnlockAudioDevice(device_);
+  if (looking_.valid()) looking_.wait();
+  {
+    const std::scoped_lock lock(mutex_);
+    fades_to_ = FADES_FAST;
+    for (auto& [sound, playing] : playing_) playing.stopped = true;
+  }
   for (int waited = 0; waited < LONGEST_END && !IsSilent(); ++waited) SDL_Delay(1);
   SDL_AudioQuit();
 }
 
 bool Mixer::IsSilent() {
-  const SoundThreadWaits waits(device_);
+  const std::scoped_lock lock(mutex_);
   return playing_.empty();
 }
 
 void Mixer::LoseDevice(SDL_AudioDeviceID device) {
-  if (device != device_) return;  // another one
-  look_after_ = FIRST_LOOK;
-  look_at_ = SDL_GetTicks64() + look_after_;
+  if (device == device_) LookAfter(FIRST_LOOK);
 }
 
-// Until then the lost one, or a silent one, lets the sounds take their time.
+void Mixer::LookAfter(Uint64 milliseconds) {
+  look_after_ = milliseconds;
+  look_at_ = SDL_GetTicks64() + milliseconds;
+}
+
+// Until there is one, the lost one or a silent one lets the sounds take their time.
 void Mixer::Update() {
   if (!look_after_ || SDL_GetTicks64() < look_at_) return;
-  OpenDevice();
-  look_after_ = has_device_ ? 0 : std::min(2 * look_after_, RAREST_LOOK);
-  look_at_ = SDL_GetTicks64() + look_after_;
+  if (!looking_.valid()) {
+    looking_ = std::async(std::launch::async, [this] {
+      if (!Open(nullptr)) Open("dummy");
+      SDL_TLSCleanup();  // SDL did not make this thread
+    });
+  } else if (looking_.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
+    looking_.get();
+    LookAfter(device_ ? 0 : std::min(2 * look_after_, RAREST_LOOK));
+  }
 }
 
-double Mixer::Play(std::uint64_t sound, const std::string& file, bool loop) {
+double Mixer::Play(std::uint64_t sound, const std::string& file, const SoundOptions& options) {
   std::filesystem::path path = FindSound(engine_.root, file);
   if (path.empty()) return 0;
-  if (!loop) path = NextTake(path);
-  auto stream = std::make_unique<Stream>(path, loop);
+  if (!options.loop) path = NextTake(path);
+  auto stream = std::make_unique<Stream>(path, options.loop, options.from);
   const double length = stream->Length();
-  if (length == 0) engine_.trace("Cannot read the sound " + path.string());
-  if (length == 0 || !device_) return length;
-  const SoundThreadWaits waits(device_);
+  if (length == 0) {
+    engine_.trace("Cannot read the sound " + path.string());
+    return 0;
+  }
+  const std::scoped_lock lock(mutex_);
   playing_[sound].stream = std::move(stream);
   return length;
 }
@@ -123,17 +124,18 @@ void Mixer::Stop(std::uint64_t sound) {
 }
 
 void Mixer::Change(std::uint64_t sound, const std::function<void(Playing&)>& change) {
-  const SoundThreadWaits waits(device_);
+  const std::scoped_lock lock(mutex_);
   if (const auto place = playing_.find(sound); place != playing_.end()) change(place->second);
 }
 
 void Mixer::Suspend(bool suspended) {
-  const SoundThreadWaits waits(device_);
+  const std::scoped_lock lock(mutex_);
   suspended_ = suspended;
 }
 
 // In the sound thread.
 void Mixer::Mix(std::span<std::int16_t> out) {
+  const std::scoped_lock lock(mutex_);
   mix_.assign(out.size(), 0);
   own_.resize(out.size());
   for (auto& [sound, playing] : playing_) Add(playing);

@@ -11,12 +11,14 @@ constexpr int PIECE = 4096;  // bytes that are decoded at a time
 constexpr int SAMPLE_BYTES = 2;
 }  // namespace
 
-Stream::Stream(const std::filesystem::path& ogg, bool loop) : converter_(nullptr, SDL_FreeAudioStream), loop_(loop) {
+Stream::Stream(const std::filesystem::path& ogg, bool loop, double from)
+    : converter_(nullptr, SDL_FreeAudioStream), loop_(loop) {
   if (ov_fopen(ogg.c_str(), &file_) != 0) return;
   const vorbis_info& form = *ov_info(&file_, -1);
   converter_.reset(SDL_NewAudioStream(AUDIO_S16SYS, static_cast<Uint8>(form.channels), static_cast<int>(form.rate),
                                       AUDIO_F32SYS, EARS, FREQUENCY));
   if (converter_) length_ = ov_time_total(&file_, -1);
+  if (from > 0) ov_time_seek(&file_, from);
 }
 
 Stream::~Stream() { ov_clear(&file_); }

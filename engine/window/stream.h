@@ -14,7 +14,7 @@ class Stream {
  public:
   static constexpr int FREQUENCY = 44100, EARS = 2;
 
-  Stream(const std::filesystem::path& ogg, bool loop);
+  Stream(const std::filesystem::path& ogg, bool loop, double from = 0);  // seconds
   ~Stream();
   Stream(const Stream&) = delete;
   Stream& operator=(const Stream&) = delete;

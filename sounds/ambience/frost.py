@@ -11,7 +11,7 @@ def aud_avenuext_env():
     """A clear cold morning: icicles drip, the street clock ticks on without its hands, sparrows, a crow."""
     s = Loop(36, 1930)
     wind(s, -55, calm=.3, low=260)
-    drips(s, .9, -49, (-.9, .1), room=.3, size=(.0016, .003))
+    drips(s, 1.6, -49, (-.9, .1), room=.3, size=(.002, .0032))  # twice as many are frogs
     clock(s, 1.2, -49, .15, room=.4, pitch=.5)
     now_and_then(s, sparrow, .8, -51, (.4, .95), room=.5, spread=4)
     ice = ((7.9, -51), (19.3, -53), (30.2, -50))

@@ -1,5 +1,5 @@
 """The quay, Mari's house beside it, and the avenue."""
-from animals import gnawing, scurry, squeak
+from animals import gnawing, scurry, squabble
 from creatures import gull
 from loops import Loop
 from signals import band
@@ -27,7 +27,7 @@ def aud_housemari_env():
     """A small fire in the hearth on the right; the harbour is only a breath behind the open door on the left."""
     s = Loop(32, 1881)
     flames(s, -50, .2)
-    crackling(s, -55)
+    crackling(s, -57)
     log_settles(s, ((4.7, -52), (13.1, -50), (21.8, -53), (26.0, -51)))
     s.bed(band(150, 900, tilt=-5), -54, (s.drift(.1, 1, .25), .3), wide=.2)
     s.room(.45, high=4500, delay=.004, loud=.8)
@@ -49,14 +49,14 @@ def aud_avenue_env():
 
 def mice(s, every, db, pan, room):
     now_and_then(s, lambda rng: scurry(rng, rng.uniform(.4, 1.1)), every, db, pan, room)
-    now_and_then(s, lambda rng: squeak(rng, rng.uniform(.85, 1.1)), 1.3 * every, db + 1, pan, room, spread=4)
+    now_and_then(s, lambda rng: squabble(rng, rng.uniform(.85, 1.1)), 3 * every, db + 1, pan, room, spread=4)
 
 
 def aud_rats_loc_avenue():
     """Mice behind the cellar window, heard from the street."""
     s = Loop(18, 1883)
-    mice(s, 2.4, -48, (-.35, -.1), .7)
-    s.room(.5, high=3000, delay=.01, loud=1.2)
+    mice(s, 2.4, -48, (-.35, -.1), .4)
+    s.room(.5, delay=.01, loud=1.2)  # without their overtones they would be birds
     return s.finished(-44)
 
 

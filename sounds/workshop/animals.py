@@ -130,10 +130,22 @@ def frog(rng, croaks=4, pitch=1):
 
 
 def squeak(rng, pitch=1):
-    """A mouse."""
-    start = pitch * rng.uniform(3300, 4600)
-    x = whistled(rng.uniform(.05, .12), start, start * rng.uniform(.9, 1.15), .15, .03, 60)
-    return x + .2 * between(noise(rng, len(x)), 3000, 8000) * np.abs(x)
+    """A mouse: it falls, and has overtones; a purer one is a bird."""
+    t = seconds(rng.uniform(.05, .1))
+    way = t / t[-1]
+    arch = rng.uniform(.1, .3) * np.sin(np.pi * way ** rng.uniform(.5, 1.2))
+    phase = 2 * np.pi * np.cumsum(pitch * rng.uniform(1500, 2200) * (1 + arch - .5 * way)) / RATE
+    x = sum(k ** -1.5 * np.sin(k * phase) for k in range(1, 5)) * (.6 + .4 * wander(rng, len(t), 200))
+    return (x + .1 * between(noise(rng, len(t)), 1800, 7000)) * np.sin(np.pi * way ** .7) ** .7
+
+
+def squabble(rng, pitch=1):
+    """Mice among themselves: squeaks that hurry after each other."""
+    parts, at = [], 0
+    for _ in range(rng.integers(3, 7)):
+        parts.append((at, rng.uniform(.5, 1), squeak(rng, pitch * rng.uniform(.9, 1.12))))
+        at += rng.uniform(.1, .14) + (rng.random() < .25) * .25
+    return strung(parts)
 
 
 def patter(rng, steps=9):

@@ -2,13 +2,14 @@
 import zlib
 
 import numpy as np
+from scipy.ndimage import minimum_filter1d, uniform_filter1d
 
-from loudness import loudest_moment, lufs
+from loudness import MOMENT, loudest_moment, lufs
 from rooms import in_room
 from signals import RATE, above, after, gain, mix
 
 LOUD, PEAK = -19.5, -3.0  # dB: the loudest eighth of a second, and the ceiling
-FILM, FILMS_LOUDEST = -23, -14  # LUFS, as loud as music; and in dB its loudest eighth of a second
+FILM, FILMS_LOUDEST = -23, -20  # LUFS, as loud as music; and in dB the most that a blow in it may have
 LOWEST = 45  # Hz
 RAMP, FADE = .0005, .03  # seconds, at the start and at the end
 INAUDIBLE = 1 / 1000  # of the highest point
@@ -25,16 +26,19 @@ def make(sound):
     x = np.stack([np.pad(side, (0, max(map(len, x)) - len(side))) for side in x])
     x = above(x, sound.number("low", LOWEST), 2)
     x = ring_of(x, sound.number("loop", 0)) if "loop" in sound.options else cut(x, sound)
-    x *= gain(sound.number("dB", 0) + (film_level(x) if sound.film else LOUD - loudest(x)))
-    return limited(x, gain(PEAK))
+    x *= gain(sound.number("dB", 0) + (FILM - lufs(x) if sound.film else LOUD - loudest(x)))
+    return limited(held_down(x) if sound.film else x, gain(PEAK))
 
 
 def loudest(x):
     return max(loudest_moment(side) for side in x)
 
 
-def film_level(x):
-    return min(FILM - lufs(x), FILMS_LOUDEST - loudest(x))
+def held_down(x):
+    """No single blow of a film leaps out; all else stays as it is."""
+    power = np.max([uniform_filter1d(above(side, 110) ** 2, MOMENT) for side in x], axis=0)
+    turned = np.minimum(1, gain(FILMS_LOUDEST) / np.sqrt(power + 1e-12))
+    return x * uniform_filter1d(minimum_filter1d(turned, MOMENT // 2), MOMENT // 2)
 
 
 def sides_of(sound, layer, chances):

@@ -46,6 +46,7 @@ INSTRUMENTS = {
     "flute": Instrument(73, "C4", "A6", -2.4, 9000, early=0.05),
     "oboe": Instrument(68, "C4", "C6", -1.7, 6000, early=0.03),
     "bassoon": Instrument(70, "C2", "G4", -0.5, 7000, early=0.01),
+    "horn": Instrument(60, "B1", "F5", early=0.05),
     "accordion": Instrument(21, "F3", "F6", 3.9, 6000, early=0.02),
     "cello": Instrument(42, "C2", "A4", 2.1, 7000, early=0.1),
     "strings": Instrument(48, "C2", "E6", 2.1, 8000, early=0.06),
@@ -58,7 +59,6 @@ INSTRUMENTS = {
     "xylophone": Instrument(13, "F4", "C7", rings=0.4),
     "tubular_bells": Instrument(14, "C3", "F5", rings=3),
     "violin": Instrument(40, "G3", "A6", early=0.05),
-    "horn": Instrument(60, "B1", "F5", early=0.05),
     "kalimba": Instrument(108, "C3", "C6", rings=0.8),
     "tinkle_bell": Instrument(112, "C4", "C7", rings=0.8),
     "dog": Instrument(123, "C3", "C5", rings=0.3, bank=1),  # C4 is as it was recorded

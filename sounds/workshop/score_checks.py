@@ -42,10 +42,12 @@ def facts(score, voices):
     bars = [note.at // score.meter for notes in voices.values() for note in notes]
     counts = [bars.count(bar) for bar in range(score.bars)]
     bar = score.grid[-1] / score.bars
+    parts = " ".join(f"{score.seconds_at(part * score.meter):.1f}" for part in score.parts)
     return [f"{score.name}: {score.bars} bars in {score.seconds:g} s, "
             f"tempo marks are played at {1 / score.stretch:.3f} of their speed",
             f"  notes a second: {sum(counts) / score.bars / bar:.1f}, "
-            f"in the fullest bar ({counts.index(max(counts)) + 1}) {max(counts) / bar:.1f}"]
+            f"in the fullest bar ({counts.index(max(counts)) + 1}) {max(counts) / bar:.1f}",
+            f"  parts begin at {parts} s"]
 
 
 def out_of_range(score, voices):

@@ -85,6 +85,21 @@ def tread(rng, heel):
     return 1.5 * weight + .2 * tap + .15 * sole + .03 * sand
 
 
+def snow(rng, over=2, rate=1.2):
+    """Steps in snow: it gives under the heel, and again under the sole."""
+    at = np.arange(0, over, 1 / rate)
+    at[1:] += rng.normal(0, .04 / rate, len(at) - 1)
+    return mix([after(t, pressed(rng) * rng.uniform(.7, 1)) for t in at])
+
+
+def pressed(rng):
+    t = seconds(.5)
+    gives = np.exp(-((t - .11) / .05) ** 2) + .7 * np.exp(-((t - .28) / .06) ** 2)
+    grains = between(noise(rng, len(t)), 300, 3500, 1) * gives * wander(rng, len(t), 160)
+    weight = between(noise(rng, len(t)), 70, 200, 1) * np.exp(-((t - .09) / .04) ** 2)
+    return grains / np.abs(grains).max() + .25 * weight / np.abs(weight).max()
+
+
 def brush(rng, over=.5, low=2200, high=8000, grain=50):
     """Something light brushes something: a page (as it is), hay (900 to 5000), a curtain (300 to 2500, grain=7)."""
     n = int(over * RATE)

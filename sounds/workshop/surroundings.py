@@ -148,9 +148,9 @@ def rain(s, db, a_second=1200, low=1200, high=6000, room=.5):
 # Fire
 
 def flames(s, db, pan=0.0, room=0.0):
-    """The breath of a fire, and its draught."""
-    for low, high, louder, flicker in ((110, 500, -8, .5), (500, 5000, -2, .3)):
-        s.bed(band(low, high, tilt=-3), db + louder, sides(s.drift(flicker, 1, 6) * s.drift(.6, 1, .4), pan), .4, room)
+    """The breath of a fire, and its draught, which is less: alone it is a leak of steam."""
+    for low, high, louder, flicker in ((110, 500, -3, .5), (400, 3500, -5, .3)):
+        s.bed(band(low, high, tilt=-4), db + louder, sides(s.drift(flicker, 1, 6) * s.drift(.6, 1, .4), pan), .4, room)
 
 
 def crackling(s, db, every=.02, pan=.45, room=.2):

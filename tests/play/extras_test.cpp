@@ -143,7 +143,9 @@ TEST_F(Extras, MusicIsPlayedAndExportedWhereItIsRecorded) {
 TEST_F(Extras, APausedPieceGoesOnWhereItWas) {
   struct : engine::Speaker {
     bool HasDevice() const override { return true; }
-    double Play(std::uint64_t, const string&, bool loops) override { return begun += loops, 100; }
+    double Play(std::uint64_t, const string&, const engine::SoundOptions& options) override {
+      return begun += options.loop, 100;
+    }
     void SetVolume(std::uint64_t, double) override {}
     void SetPaused(std::uint64_t, bool now) override { paused = now; }
     void Stop(std::uint64_t) override {}

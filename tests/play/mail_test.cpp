@@ -27,7 +27,7 @@ TEST(MailYard, FoodCountsOnlyWhenItsOwnAnimalEatsIt) {
 TEST(MailYard, FoodIsNotHeardAsIfItWentIntoTheBag) {
   struct Ear : engine::Speaker {
     bool HasDevice() const override { return true; }
-    double Play(std::uint64_t, const string& file, bool) override {
+    double Play(std::uint64_t, const string& file, const engine::SoundOptions&) override {
       heard.push_back(file);
       return 1;
     }

@@ -10,7 +10,7 @@ namespace {
 // Short themes, which break in, and endless tracks.
 struct Orchestra : engine::Speaker {
   bool HasDevice() const override { return true; }
-  double Play(std::uint64_t, const string& file, bool) override {
+  double Play(std::uint64_t, const string& file, const engine::SoundOptions&) override {
     if (!file.ends_with("_mus") && !file.ends_with("_mus_env")) return 0;
     return file.find("danger") == string::npos ? 1000 : 13;
   }

@@ -9,7 +9,7 @@ constexpr double STEP = 1 / 60.0;
 constexpr double WINDOW_OPENS = 1.2;  // seconds
 }  // namespace
 
-double Ear::Play(std::uint64_t, const string& file, bool) {
+double Ear::Play(std::uint64_t, const string& file, const engine::SoundOptions&) {
   asked_for.insert(file);
   return 0;
 }

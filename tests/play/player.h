@@ -9,7 +9,7 @@
 // Hears nothing, and notes which files the game asks for.
 struct Ear : engine::Speaker {
   bool HasDevice() const override { return true; }
-  double Play(std::uint64_t, const string& file, bool) override;
+  double Play(std::uint64_t, const string& file, const engine::SoundOptions&) override;
   void SetVolume(std::uint64_t, double) override {}
   void SetPaused(std::uint64_t, bool) override {}
   void Stop(std::uint64_t) override {}

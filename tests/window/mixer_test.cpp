@@ -54,6 +54,16 @@ class MixerHeard : public testing::Test {
     for (int i = 0; i < 2000 && HeardSoFar() < until; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(5));
   }
 
+  // False: it does not happen within the time of some looks.
+  bool ComesToHaveDevice(bool has, const char* driver) {
+    setenv("SDL_AUDIODRIVER", driver, 1);
+    for (int i = 0; i < 400 && mixer->HasDevice() != has; ++i) {
+      mixer->Update();
+      std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    }
+    return mixer->HasDevice() == has;
+  }
+
   TemporaryFolder folder_;
   const std::filesystem::path file_ = folder_.path / "heard";
   Engine game{PROJECT_ROOT, folder_.path};
@@ -129,17 +139,19 @@ TEST_F(MixerHeard, ItFadesWhenTheGameCloses) {
 
 TEST_F(MixerHeard, ItIsHeardAgainWhenALostDeviceIsBack) {
   game.sounds.Play(HUM, ENV, {.loop = true});
-  const auto finds = [this](const char* driver) {
-    setenv("SDL_AUDIODRIVER", driver, 1);
-    std::this_thread::sleep_for(std::chrono::milliseconds(2010));  // it looks after one second, and two later
-    mixer->Update();
-    return mixer->HasDevice();
-  };
   for (SDL_AudioDeviceID device = 1; device < 10; ++device) mixer->LoseDevice(device);
-  EXPECT_FALSE(finds("a server that has ended"));
-  EXPECT_TRUE(finds("disk"));
+  EXPECT_TRUE(ComesToHaveDevice(false, "a server that has ended"));
+  EXPECT_TRUE(ComesToHaveDevice(true, "disk"));
   Listen(5000);
   EXPECT_GT(LoudestOfLate(), HUM_HEIGHT / 2);
+}
+
+TEST_F(MixerHeard, ADeviceThatWasMissingAtTheStartIsFound) {
+  mixer.reset();
+  setenv("SDL_AUDIODRIVER", "none yet", 1);
+  mixer.emplace(game);
+  EXPECT_FALSE(mixer->HasDevice());
+  EXPECT_TRUE(ComesToHaveDevice(true, "disk"));
 }
 
 TEST_F(MixerHeard, AMinimisedWindowIsSilent) {
@@ -163,6 +175,6 @@ TEST_F(MixerHeard, TakesFollowEachOther) {
   std::filesystem::copy_file(project / (HUM + std::string(".ogg")), folder_.path / "hum.ogg");
   std::filesystem::copy_file(project / "assets/levels/common/audio/aud_click_menu.ogg", folder_.path / "hum~2.ogg");
   std::vector<bool> is_the_short_one;
-  for (int sound = 1; sound <= 4; ++sound) is_the_short_one.push_back(mixer->Play(sound, "hum", false) < 0.9);
+  for (int sound = 1; sound <= 4; ++sound) is_the_short_one.push_back(mixer->Play(sound, "hum", {}) < 0.9);
   EXPECT_EQ(is_the_short_one, (std::vector{true, false, true, false}));
 }

@@ -45,4 +45,11 @@ TEST_P(SoundFiles, AreWholeAndDoNotClip) {
   }
 }
 
+TEST(Stream, BeginsWhereItIsTold) {
+  engine::Stream hum(fs::path(PROJECT_ROOT) / "tests/window/hum.ogg", false, 0.75);  // of a second
+  std::vector<float> samples(engine::Stream::FREQUENCY * engine::Stream::EARS / 5);
+  EXPECT_TRUE(hum.Read(samples));
+  EXPECT_FALSE(hum.Read(samples));
+}
+
 INSTANTIATE_TEST_SUITE_P(Share, SoundFiles, testing::Range(0, SHARES));

@@ -18,10 +18,14 @@ constexpr double MUSIC_AFTER_FILM = 2;  // unless a piece of its own follows soo
 const string HO_THEME = "aud_ho_mus", MG_THEME = "aud_mg_mus";
 const vector<string> BACKGROUND_TRACKS{"aud_track1_mus_env", "aud_track2_mus_env", "aud_track3_mus_env",
                                        "aud_track4_mus_env", "aud_track5_mus_env"};
+constexpr int TRACKS_BETWEEN = 2;  // before one comes back, though it may have been broken off
+
+// The long themes are begun so often that each time it is another part's turn: the seconds where they begin.
+const std::map<string, vector<double>> BEGINNINGS{{HO_THEME, {0, 86, 184.5}}, {MG_THEME, {0, 85, 183}}};
 
 // Seconds until the next music follows a theme that is played once.
 const std::map<string, double> THEME_LENGTHS{
-    {"aud_track1_mus_env", 132},
+    {"aud_track1_mus_env", 146},
     {"aud_track2_mus_env", 120},
     {"aud_track3_mus_env", 136},
     {"aud_track4_mus_env", 105},
@@ -196,11 +200,16 @@ void SoundManager::SoundTheme(const string& name, bool loop) {
   SoundThemeStop();
   film_plays_ = false;
   theme_ = name;
-  PlayFile(name, engine::SOUNDTRACK, {.loop = loop, .fade = MUSIC_FADE});
+  PlayFile(name, engine::SOUNDTRACK, {.loop = loop, .fade = MUSIC_FADE, .from = loop ? NextBeginning(name) : 0});
   if (loop) return;
 
   const auto length = THEME_LENGTHS.find(name);
   PlayMoodMusicIn(length == THEME_LENGTHS.end() ? OTHER_THEME_LENGTH : length->second);
+}
+
+double SoundManager::NextBeginning(const string& theme) {
+  const auto places = BEGINNINGS.find(theme);
+  return places == BEGINNINGS.end() ? 0 : places->second[begun_[theme]++ % places->second.size()];
 }
 
 void SoundManager::PlayMoodMusicIn(double seconds) {
@@ -234,15 +243,18 @@ void SoundManager::SetMood(Mood mood, bool on) {
 }
 
 void SoundManager::PlayMoodMusic() {
-  const string before = theme_;
   SoundThemeStop();
   switch (mood_) {
     case Mood::HiddenObjects: return SoundTheme(HO_THEME, true);
     case Mood::Minigame: return SoundTheme(MG_THEME, true);
-    case Mood::Background: {
-      vector<string> tracks = BACKGROUND_TRACKS;
-      std::erase(tracks, before);
-      return SoundTheme(tracks[engine.random.Whole(0, static_cast<int>(tracks.size()) - 1)]);
-    }
+    case Mood::Background: return SoundTheme(NextTrack());
   }
+}
+
+string SoundManager::NextTrack() {
+  vector<string> tracks = BACKGROUND_TRACKS;
+  for (const string& track : last_tracks_) std::erase(tracks, track);
+  if (last_tracks_.size() == TRACKS_BETWEEN) last_tracks_.erase(last_tracks_.begin());
+  last_tracks_.push_back(tracks[engine.random.Whole(0, static_cast<int>(tracks.size()) - 1)]);
+  return last_tracks_.back();
 }

@@ -2,7 +2,7 @@
 // Every sound of the scenes, by name: "aud_get_inv" is the file "assets/levels/common/audio/aud_get_inv".
 //
 // Music follows a mood: background tracks one after the other, the theme of a hidden-object scene, or that of a
-// minigame. A single theme may break in; when it is over, the mood's music comes back.
+// minigame. A single theme may break in; when it is over, the mood's music comes back, with another track.
 #include <map>
 #include <optional>
 #include <set>
@@ -66,7 +66,9 @@ class SoundManager : public Stagehand {
   void PlayFile(const string& name, const string& channel, engine::SoundOptions options = {}) const;
   void SoundTheAmbience(double fade_in, double fade_out);
   void SetMood(Mood mood, bool on);
+  double NextBeginning(const string& theme);
   void PlayMoodMusic();
+  string NextTrack();
   void PlayMoodMusicIn(double seconds);  // unless other music begins before
 
   std::set<string> ambience_;
@@ -76,6 +78,8 @@ class SoundManager : public Stagehand {
   std::map<string, double> silent_until_;  // effects that were just played
 
   Mood mood_ = Mood::Background;
-  string theme_;  // "": no music
+  string theme_;                 // "": no music
+  vector<string> last_tracks_;   // of the background: others come before them
+  std::map<string, int> begun_;  // how often each long theme
   bool film_plays_ = false;
 };

@@ -14,8 +14,9 @@ using testing::UnorderedElementsAre;
 // Files that last longer than any test. It tells which of them are held.
 struct LongSounds : engine::Speaker {
   bool HasDevice() const override { return true; }
-  double Play(std::uint64_t sound, const string& file, bool) override {
+  double Play(std::uint64_t sound, const string& file, const engine::SoundOptions& options) override {
     files[sound] = file.substr(file.rfind('/') + 1);
+    began_at[files[sound]] = options.from;
     return 1000;
   }
   void SetVolume(std::uint64_t sound, double volume) override { volumes[files[sound]] = volume; }
@@ -26,7 +27,7 @@ struct LongSounds : engine::Speaker {
   void Stop(std::uint64_t sound) override { stopped.insert(files[sound]); }
 
   std::map<std::uint64_t, string> files;
-  std::map<string, double> volumes;
+  std::map<string, double> volumes, began_at;
   std::set<string> held, stopped;
 };
 
@@ -94,6 +95,30 @@ TEST_F(Sounds, MusicComesBackAfterEverythingThatBreaksIn) {
   for (auto file = speaker.files.find(first); file != speaker.files.end(); ++file) tracks.push_back(file->second);
   EXPECT_GT(tracks.size(), 20);
   EXPECT_EQ(std::ranges::adjacent_find(tracks), tracks.end()) << "another one each time";
+}
+
+TEST_F(Sounds, ATrackComesBackOnlyAfterTwoOthersThoughItWasBrokenOff) {
+  vector<string> tracks;
+  for (int theme = 0; theme < 50; ++theme) {
+    ld.SoundTheme("aud_danger_moment1_mus");
+    Pass(25);
+    ASSERT_EQ(Music(), "track");
+    tracks.push_back(On(engine::SOUNDTRACK)[0]);
+    const auto latest = std::span(tracks).last(std::min<std::size_t>(3, tracks.size()));
+    EXPECT_EQ(std::ranges::count(latest, tracks.back()), 1) << theme;
+  }
+}
+
+TEST_F(Sounds, ALongThemeBeginsWithAnotherPartEachTime) {
+  vector<double> beginnings;
+  for (int search = 0; search < 4; ++search) {
+    ld.SoundHoTheme();
+    beginnings.push_back(speaker.began_at["aud_ho_mus"]);
+    ld.SoundHoTheme(false);
+  }
+  EXPECT_EQ(std::set(beginnings.begin(), beginnings.end()).size(), 3);
+  EXPECT_EQ(beginnings[0], 0);
+  EXPECT_EQ(beginnings[3], 0);
 }
 
 TEST_F(Sounds, AThemesFileLastsUntilTheNextMusicHasFadedIn) {

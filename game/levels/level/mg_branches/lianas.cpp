@@ -13,6 +13,7 @@ namespace {
 constexpr const char* CURTAIN = "anm_branches_anm_branches_fall_liana";
 constexpr double OPEN_ANGLE = 0.75 * std::numbers::pi;
 constexpr double SWING = 0.4, ONE_AFTER_THE_OTHER = 0.05;  // seconds
+constexpr double RUSTLE = 0.2;                             // seconds to the next one: twelve at once would be a roar
 
 string Liana(int liana) { return "spr_branches_liana_" + std::to_string(liana); }
 string Good(int liana) { return Liana(liana) + "_pair_good"; }
@@ -82,7 +83,7 @@ Script Lianas::Refuse(int first, int second) {
 Script Lianas::Reset() {
   if (const auto waiting = std::exchange(selected_, std::nullopt)) Close(*waiting);
   for (const int liana : std::exchange(progress.paired_lianas, {})) {
-    ld.SoundSfx("aud_mg_branches_leaves_close");
+    ld.SoundSfxGame("aud_mg_branches_leaves_close", RUSTLE);
     ld.Light(Good(liana), false);
     Close(liana);
     co_await Wait(ONE_AFTER_THE_OTHER);
@@ -94,7 +95,7 @@ Script Lianas::Skip() {
   selected_.reset();
   for (int liana = 1; liana <= LIANAS; ++liana) {
     if (std::ranges::count(progress.paired_lianas, liana) > 0) continue;
-    ld.SoundSfxGame("aud_mg_branches_leaves_open");
+    ld.SoundSfxGame("aud_mg_branches_leaves_open", RUSTLE);
     ld.Light(Good(liana), true);
     Open(liana);
     co_await Wait(ONE_AFTER_THE_OTHER);
