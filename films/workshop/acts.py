@@ -22,6 +22,7 @@ HELD = {  # the drawing at each place, and how the arms are kept
     "torch": (dict(far_hand=thing("torch"), far_flame=(0, -31, thing("torch_fire"))), dict(far_arm=(30, 84))),
     "fans": (dict(near_hand=thing("fan"), far_hand=thing("fan")), {}),
     "spell": (dict(far_hand=thing("spell")), {}),
+    "stone": (dict(far_hand=thing("stone")), {}),
     "detective": (  # over the shoulder
         dict(back='<use href="people/acts/parts/detective_carried.svg#behind"/>',
              front='<use href="people/acts/parts/detective_carried.svg#before"/>'),

@@ -31,7 +31,8 @@ def read():
             name, seconds, *options = words
             said = dict(option.split("=") for option in options if "=" in option)
             still = {"still": float(said.pop("still"))} if "still" in said else {}
-            told[name] = Gesture(float(seconds), [(0, {})], repeats="repeats" in options, **said, **still)
+            first = [] if "begins" in options else [(0, {})]
+            told[name] = Gesture(float(seconds), first, repeats="repeats" in options, **said, **still)
         else:
             told[name].poses.append((float(words[0]), changes(" ".join(words[1:]))))
     return told

@@ -1,4 +1,5 @@
 """speakers.py: people who breathe, blink and talk, out of their still pictures in assets/people. See films/talk."""
+import cmath
 import dataclasses
 import math
 import random
@@ -24,27 +25,33 @@ class Speaker:
     beard: tuple = ()  # what follows the mouth by itself
     wags: float = 1.3  # how far the beard goes down
     rings: str = ""  # earrings
+    skirt: bool = False  # what hangs from the waist swings
+    smokes: str = ""  # another picture of him, below assets, with something at his mouth
 
 
-WOMAN = dict(foot=103, breath=.009, neck=(50, 46))
+WOMAN = dict(foot=103, breath=.009, neck=(50, 46), skirt=True)
 SPEAKERS = {
     "mari": Speaker(("M46.2 38v9",), **WOMAN, lively=1, arm="translate(55 105)", gesture=(-68, -14), syllable=.21,
                     rings='cx="23" cy="13"'),
-    "zoduriro": Speaker(("M46.3 38v9",), **WOMAN, lively=1.15, arm="translate(28 113)", gesture=(56, 14), syllable=.2,
-                        rings="M23 10a4.5"),
+    "zoduriro": Speaker(("M46.3 38v9",), **WOMAN, lively=1.15, arm="translate(28 113)",
+                        gesture=(-118, -34), syllable=.2, rings="M23 10a4.5"),
     "reze": Speaker(("M46.2 38v9",), foot=192, breath=.0038, neck=(50, 46), lively=.75, arm="translate(57 102)",
                     gesture=(-62, -10), syllable=.24),
     "hunchback": Speaker(("translate(22 146)", "translate(20 101)"), foot=150, breath=.008, neck=(46, 86), lively=.9,
-                         arm="translate(76 146)", gesture=(-48, -14), syllable=.25),
+                         arm="translate(76 146)", gesture=(104, 30), syllable=.25),
     "light_keeper": Speaker(("M31 56l13-6",), foot=232, breath=.003, neck=(50, 46), lively=.65, arm="translate(38 98)",
                             gesture=(-26, -8), syllable=.27, beard=("M-19 8q4 12", "M-9 30q0 14")),
     "bernard": Speaker(("M30 70l14-7",), foot=136, breath=.008, neck=(50, 64), lively=1.35, arm="translate(84 85)",
-                       gesture=(11, -7), syllable=.18, mouth=(1.9, 1.35), beard=("M0 15q8-4", "matrix(-1"), wags=-.9),
+                       gesture=(-20, -9), syllable=.18, mouth=(1.9, 1.35), beard=("M0 15q8-4", "matrix(-1"), wags=-.9),
     "book_keeper": Speaker(("M45.5 56v9",), foot=232, breath=.0032, neck=(49, 66), lively=1, arm="translate(38 96)",
-                           gesture=(-17, -7), syllable=.22, beard=("M-6 27q6-2",))}
+                           gesture=(-17, -7), syllable=.22, beard=("M-10 24q",),
+                           smokes="levels/level/rm_bookstorage/keeper_smokes")}
+SPEAKERS["zoduriro_moved"] = SPEAKERS["zoduriro"]  # with softer brows
 TELLERS = ("reze", "zoduriro", "book_keeper")  # of memories: they are also seen as faces
 ROUND = 3  # seconds; after each, everything is at rest
 INK = "#2a1f2b"
+WIDE, SWAYS = 100, 3  # the picture, and how far a whole person sways in it
+FOLLOWS = .08  # the upper arm, of the forearm's turn
 
 
 # Movements: (second, value…)
@@ -57,6 +64,9 @@ def moves(kind, length, keys, soft=True, once=False, adds=False):
 LISTENS = ((0, 0), (2.6, 0), (3.8, 1.3), (6.6, 1.1), (7.7, -.5), (10.4, -.7), (11.7, 0), (12, 0))
 SPEAKS = ((0, 0), (.3, -.5), (.8, 1.5), (1.5, 1), (2.1, -.5), (2.75, 0), (3, 0), (3.5, .3), (4.1, -1.5), (4.8, -1.2),
           (5.3, .3), (5.75, 0), (6, 0))
+WEIGHT = ((0, 0), (.9, -1), (1.7, -.8), (2.8, 0), (3, 0), (4, 1), (4.9, .8), (5.8, 0), (6, 0))  # from leg to leg
+SHOULDERS = ((0, 0), (.7, 1), (1.5, .7), (2.1, -.4), (2.8, 0), (3, 0), (3.7, -1), (4.6, -.7), (5.2, .4), (5.8, 0),
+             (6, 0))
 NODS = ((0, 0), (.55, -.15), (.8, .45), (1.2, 0), (2, 0), (2.25, .35), (2.6, 0), (3.8, 0), (4.1, .45), (4.6, 0), (6, 0))
 BROWS = ((0, 0), (.35, 0), (.6, -1.5), (1.3, -1.2), (1.7, 0), (2.0, 0), (2.2, -.8), (2.6, 0), (3.7, 0), (3.95, -1.6),
          (4.7, -1.1), (5.2, .3), (5.6, 0), (6, 0))
@@ -146,8 +156,12 @@ def found(parts, *words):
     return next(i for i, part in enumerate(parts) if any(says(part, word) for word in words))
 
 
+def floats(said):
+    return [float(x) for x in re.findall(r"-?(?:\d+\.?\d*|\.\d+)", said)]
+
+
 def coordinates(part):
-    return [float(x) for x in re.findall(r"-?(?:\d+\.?\d*|\.\d+)", part.said["d"])]
+    return floats(part.said["d"])
 
 
 def lids(eye, mirrored, skin, times):
@@ -194,6 +208,37 @@ def along(paint, points):
     return f'<linearGradient id="sleeve" gradientUnits="userSpaceOnUse" {way}>{text(paint.inside)}</linearGradient>'
 
 
+def corners(d):
+    """All points that a path names: what it draws lies between them."""
+    x = y = 0
+    for command, said in re.findall(r"([a-zA-Z])([^a-zA-Z]*)", d):
+        told = floats(said)
+        from_x, from_y = (x, y) if command.islower() else (0, 0)
+        if command in "hH":
+            x = from_x + told[-1]
+            yield x, y
+        elif command in "vV":
+            y = from_y + told[-1]
+            yield x, y
+        elif command not in "zZ":
+            each = {"c": 6, "q": 4, "s": 4}.get(command.lower(), 2)
+            for i in range(0, len(told), each):
+                points = [(from_x + a, from_y + b) for a, b in zip(told[i:i + each:2], told[i + 1:i + each:2])]
+                yield from points
+                x, y = points[-1]
+                from_x, from_y = (x, y) if command.islower() else (0, 0)
+
+
+def placed(part):
+    """The points of a hand or a card, where it lies in the picture."""
+    x, y, *more = floats(part.said["transform"])  # translate, rotate, scale
+    turned, wide, high = (more + [1, 1])[:3] if more else (0, 1, 1)
+    turn = cmath.rect(1, math.radians(turned))
+    for shape in part.inside:
+        for a, b in corners(shape.said["d"]):
+            yield complex(x, y) + complex(a * wide, b * high) * turn
+
+
 class Arm:
     """An arm in two: the forearm turns about the elbow, and its outline is left open there."""
 
@@ -229,12 +274,28 @@ class Arm:
             self.upper, fore, used = self.upper + for_upper, fore + for_fore, 3
         self.end = self.first + used + 1
         held = ""
+        in_hand = [hand]
         while self.first and says(drawn[self.first - 1], speaker.arm.split(" ")[0]):  # cards
             self.first -= 1
+            in_hand.append(drawn[self.first])
             held = in_one(drawn[self.first]) + held
-        keys = [(t, a, *self.elbow) for t, a in gesture(*speaker.gesture)]
+        turns = gesture(*speaker.gesture)
+        self.stay_inside(turns, [point for part in in_hand for point in placed(part)])
+        keys = [(t, a, *self.elbow) for t, a in turns]
         cuff = in_one(drawn[self.end - 1])
-        self.fore = f'<g>{moves("rotate", 2 * ROUND, keys)}{held}{in_one(hand)}{fore}{cuff}</g>'
+        fore = f'<g>{moves("rotate", 2 * ROUND, keys)}{held}{in_one(hand)}{fore}{cuff}</g>'
+        keys = [(t, a * FOLLOWS, *shoulder) for t, a in late(turns, .1)]
+        self.both = f'<g>{moves("rotate", 2 * ROUND, keys)}{self.upper}{fore}</g>'
+
+    def stay_inside(self, turns, points):
+        """What leaves a picture is cut off there, so no gesture may."""
+        elbow = complex(*self.elbow)
+        for (_, a), (_, b) in zip(turns, turns[1:]):
+            for step in range(9):
+                turned = a + (b - a) * step / 8
+                there = [elbow + (point - elbow) * cmath.rect(1, math.radians(turned)) for point in points]
+                if min(p.real for p in there) < SWAYS or max(p.real for p in there) > WIDE - SWAYS:
+                    raise SystemExit(f"The hand would leave the picture when its forearm has turned by {turned:.0f}")
 
     def across(self, to):
         """At right angles to the way from the elbow to a joint."""
@@ -250,6 +311,32 @@ class Arm:
         side = 1 if self.off(one, across) > 0 else -1
         a, b = ((self.elbow[0] + s * across[0] * r, self.elbow[1] + s * across[1] * r) for s in (side, -side))
         return a, b, int(side > 0)
+
+
+class Parts:
+    """A picture that listens, taken apart: the one that speaks uses its parts."""
+
+    def __init__(self, name, speaker, picture):
+        self.name, self.speaker = name, speaker
+        self.paints = [part for part in picture.inside if part.name in ("linearGradient", "radialGradient", "pattern")]
+        self.shadow = text(part for part in picture.inside if part.name == "ellipse")
+        named = {}
+
+        def find(part):
+            for inner in part.inside:
+                named[inner.said.get("id")] = inner
+                find(inner)
+        find(picture)
+        inside = lambda id_: named[id_].inside if id_ in named else []
+        self.hair, self.still, self.face, self.lids = map(inside, ("hair", "still", "face", "blink"))
+        self.brows, self.under, self.beard = map(inside, ("brows", "under_beard", "beard"))
+        self.front, self.rings = map(inside, ("front", "rings"))
+        self.pieces = [inside(f"body_{i}") for i in (1, 2, 3)]
+        self.head = tag(next(part for part in named["head"].inside if part.name == "g"))
+        self.inner = '<g transform="translate(-1.2)">'
+        drawn = self.face[-1].inside
+        m = found(drawn, "M-2 22.2h2.5", "M-3 24.6q3")
+        self.mouth = open_mouth(drawn[m - (2 if says(drawn[m], "M-2 22.2h2.5") else 1):m + 1], *speaker.mouth)
 
 
 class Drawn:
@@ -295,7 +382,7 @@ class Drawn:
         self.mouth = open_mouth(mouth, *self.speaker.mouth)
 
 
-def whole(drawn, speaks=False, gives=False):
+def whole(drawn, speaks=False, gives=False, beside="", at_mouth=""):
     """The picture that listens; or the one that speaks, out of its parts. `gives`: says a sentence first."""
     speaker, name = drawn.speaker, drawn.name
     length, breath = (2 * ROUND, ROUND) if speaks else (12, 4)
@@ -305,33 +392,45 @@ def whole(drawn, speaks=False, gives=False):
     def part(id_, shapes):
         if not shapes:
             return ""
-        return use(f"{name}.svg#{id_}") if speaks else f'<g id="{id_}">{shapes}</g>'
+        return use(f"{beside}{name}.svg#{id_}") if speaks else f'<g id="{id_}">{shapes}</g>'
 
     def nods(adds=False):
         return moves("translate", length, [(t, 0, a * speaker.lively) for t, a in NODS], adds=adds) if speaks else ""
 
+    def tilts(adds=False, about=()):  # the shoulders, over what stands still
+        far = 90 / (speaker.foot - speaker.neck[1] + 6) * speaker.lively ** .5
+        return moves("rotate", length, [(t, a * far, *about) for t, a in SHOULDERS], adds=adds) if speaks else ""
+
     rows = [part("still", drawn.still)]
+    if speaks and speaker.skirt:
+        swings_late = [(t, a * speaker.lively, 50, speaker.foot) for t, a in late(WEIGHT, .2)]
+        rows = [f'<g>{moves("rotate", length, swings_late)}{rows[0]}</g>']
     if drawn.hair:
         after_it = [(t, a, *speaker.neck) for t, a in late(turned, .14)]
-        follows = moves("translate", breath, rises(speaker, breath)) + moves("rotate", length, after_it, adds=True)
+        follows = tilts(about=(50, speaker.foot)) + moves("translate", breath, rises(speaker, breath), adds=speaks)
+        follows += moves("rotate", length, after_it, adds=True)
         follows += nods(adds=True)
         rows.insert(0, f"<g>{follows}{part('hair', drawn.hair)}</g>")
     head = nods() + moves("rotate", length, [(t, a, *speaker.neck) for t, a in turned], adds=speaks)
-    head = f'<g id="head">{head}{drawn.head}{face(drawn, part, turned, length, speaks, gives)}</g></g>'
-    grows = moves("scale", breath, breathes(speaker, breath))
-    body = upper_body(drawn, speaks, gives)
-    return (f'{"".join(rows)}<g transform="translate(50 {speaker.foot})"><g>{grows}'
-            f'<g transform="translate(-50 -{speaker.foot})">{body}{head}</g></g></g>')
+    head = f'<g id="head">{head}{drawn.head}{face(drawn, part, turned, length, speaks, gives)}</g>{at_mouth}</g>'
+    grows = tilts() + moves("scale", breath, breathes(speaker, breath), adds=speaks)
+    body = upper_body(drawn, part, speaks, gives)
+    out = (f'{"".join(rows)}<g transform="translate(50 {speaker.foot})"><g>{grows}'
+           f'<g transform="translate(-50 -{speaker.foot})">{body}{head}</g></g></g>')
+    if speaks:
+        leans = moves("rotate", length, [(t, a * .5 * speaker.lively, 50, 234) for t, a in WEIGHT])
+        return f"<g>{leans}{out}</g>"
+    return out
 
 
-def upper_body(drawn, speaks, gives):
+def upper_body(drawn, part, speaks, gives):
     if gives:
         return text(drawn.upper)
+    if speaks:
+        arm = Arm(drawn.speaker, drawn.pieces[1], drawn.paints)
+        return part("body_1", drawn.pieces[0]) + arm.both + part("body_3", drawn.pieces[2])
     arm = Arm(drawn.speaker, drawn.upper, drawn.paints)
     pieces = drawn.upper[:arm.first], drawn.upper[arm.first:arm.end], drawn.upper[arm.end:]
-    if speaks:
-        kept = [use(f"{drawn.name}.svg#body_{i}") if piece else "" for i, piece in enumerate(pieces, 1)]
-        return kept[0] + arm.upper + arm.fore + kept[2]
     return "".join(f'<g id="body_{i}">{text(piece)}</g>' for i, piece in enumerate(pieces, 1) if piece)
 
 
@@ -368,17 +467,22 @@ def speak(people, name):
     for gives in (False, True):
         path = people / f"{name}{'_giving' * gives}.svg"
         if not path.exists() or "<animate" in path.read_text():
-            print(f"{path.name} is not there, or moves already")
             continue
         picture = layout.read(path.read_text())
-        drawn, head = Drawn(name, speaker, picture), tag(picture)
+        drawn = Drawn(name, speaker, picture)
         says_first = f"; says a sentence of {2 * ROUND} s first" * gives
-        write(path, head, f"Breathes, blinks, and the head tilts a little{says_first}",
+        write(path, tag(picture), f"Breathes, blinks, and the head tilts a little{says_first}",
               f'{text(drawn.paints)}{drawn.shadow}<g id="person">{whole(drawn, gives=gives)}</g>')
-        if not gives:
-            write(people / f"{name}_speaking.svg", head,
-                  f"{name}.svg says something; after each {ROUND} s everything is at rest",
-                  f'{drawn.shadow}<g id="person">{whole(drawn, speaks=True)}</g>')
+    picture = layout.read((people / f"{name}.svg").read_text())
+    parts = Parts(name, speaker, picture)
+    write(people / f"{name}_speaking.svg", tag(picture),
+          f"{name}.svg says something; after each {ROUND} s everything is at rest",
+          f'{parts.shadow}<g id="person">{whole(parts, speaks=True)}</g>')
+    if speaker.smokes:
+        smokes = people.parent / speaker.smokes
+        thing = in_one(layout.read(smokes.with_suffix(".svg").read_text()).inside[-1])
+        write(smokes.with_name(smokes.name + "_speaking.svg"), tag(picture), f"{name}_speaking.svg with what he smokes",
+              parts.shadow + whole(parts, speaks=True, beside="people/", at_mouth=thing))
     if name in TELLERS:
         teller(people, name)
 
