@@ -20,6 +20,8 @@
 //   hide:OBJECT   bare: leaves the scene alone in the picture, or an item's view
 //   alt:F1 the same with Alt   hover:X,Y only moves there   -  reads further orders from the standard input, as they
 //   come
+//   record:FOLDER  from now on, 20 pictures of each second that is waited: 00000.png and on; "record:" ends it
+//   begin:EVENT    its film or talk begins, as for a player who comes into the room (start elsewhere: room:ROOM)
 #include <iostream>
 
 #include "engine/window/keys.h"
@@ -47,6 +49,23 @@ void PressAt(Player& player, const string& points) {
   scene.ReleasePointer();
   player.Wait(0.1);
 }
+
+constexpr double RECORDED_STEP = 1 / 20.0, ROOM_OPENS = 1.5;  // seconds
+
+struct Recorder {
+  // Waits, and saves what is seen meanwhile.
+  void Wait(Player& player, engine::Window& window, double seconds) {
+    if (folder.empty()) return player.Wait(seconds);
+    for (double passed = 0; passed < seconds - RECORDED_STEP / 2; passed += RECORDED_STEP) {
+      player.Wait(RECORDED_STEP);
+      std::array<char, 16> file{};
+      std::snprintf(file.data(), file.size(), "%05d.png", saved++);
+      window.SaveScreenshot(folder / file.data());
+    }
+  }
+  std::filesystem::path folder;  // "": nothing is recorded
+  int saved = 0;
+};
 
 // Tells which part of a wide screenshot, 16 : 9, a close-up fills within its frame, or an item's view:
 // "924x520+221+124"
@@ -121,6 +140,15 @@ int main(int count, char** arguments) {
   std::optional<engine::Window> window;
   window.emplace(*player.engine, "look");
   in_menu ? player.game->Start() : player.Enter(first.contains("start") ? first["start"] : chapter.name);
+  Recorder recorder;
+  const auto wait = [&](double seconds) { recorder.Wait(player, *window, seconds); };
+  // Some films start by themselves when the room is entered; other things wait for a click.
+  const auto begin = [&](const string& event) {
+    const HintRecord where = player.game->level->ld.hint.at(event);
+    player.game->level->cmn.GotoRoom(where.room);
+    wait(ROOM_OPENS);
+    if (player.CanReach(where.use_place)) player.Click(where.use_place);
+  };
   const auto obey = [&](const string& order) {
     const auto [what, with] = Split(order, ':');
     if (what == "hover") player.engine->scene.MovePointer({std::stod(with), std::stod(Split(with, ',').second)});
@@ -139,7 +167,12 @@ int main(int count, char** arguments) {
     }
     if (what == "bare") HideInterface(player.engine->scene);
     if (what == "hide") player.engine->scene.Set(with, {.visible = false});
-    if (what == "wait") player.Wait(std::stod(with));
+    if (what == "wait") wait(std::stod(with));
+    if (what == "begin") begin(with);
+    if (what == "record") {
+      recorder = {.folder = with};
+      if (!with.empty()) std::filesystem::create_directories(with);
+    }
     if (what == "click") player.Click(with);
     if (what == "drag") player.Drag(Split(with, '>').first, Split(with, '>').second);
     if (what == "at") PressAt(player, with);

@@ -14,7 +14,7 @@ constexpr Point FIRST_SLOT{-264, 384};  // seen from the middle of the screen
 }  // namespace
 
 int_complex_inv_impl::int_complex_inv_impl(int_complex_inv& window) : WidgetLook(window) {
-  const Handler close = [&window] { window.Hide(); };
+  const Handler close = [&window] { window.StepBack(); };
   for (const char* control :
        {"btn_int_complex_inv_impl_close", "obj_int_complex_inv_impl_exit", "spr_int_complex_inv_impl_back"})
     Set(control, {.press = close});

@@ -11,6 +11,7 @@ constexpr double BUTTON_FONT = 24;
 
 constexpr const char* BOX = "obj_int_dialog_ho_root";
 constexpr const char* PICTURE_HOLDER = "obj_int_dialog_ho";
+constexpr const char* TITLE = "txt_int_dialog_ho_title";
 constexpr const char* BUTTON = "obj_int_dialog_ho_button";
 constexpr const char* BUTTON_TEXT = "txt_int_dialog_ho_button";
 constexpr const char* EXIT = "obj_int_dialog_ho_exit";
@@ -28,6 +29,8 @@ void int_dialog_ho_impl::Frame(const string& won_picture) {
   for (const string& last : scene.Children(PICTURE_HOLDER)) Detach(last);
   Attach(won_picture, PICTURE_HOLDER);
   Set(won_picture, {.x = 0, .y = 0, .visible = true, .input = false, .active = true});
+  const string own_title = "str_" + GetObjectName(won_picture);  // "str_shop_win"
+  Set(TITLE, {.text = engine.texts.Has(own_title) ? own_title : "str_int_dialog_ho_title"});
 }
 
 Script int_dialog_ho_impl::ShowAnim() {

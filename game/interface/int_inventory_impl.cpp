@@ -1,6 +1,7 @@
 #include "game/interface/int_inventory_impl.h"
 
 #include <algorithm>
+#include <numbers>
 
 #include "game/shared/interface/int_inventory.h"
 #include "game/shared/interface/interface.h"
@@ -12,6 +13,7 @@ constexpr double ITEM_SIZE = 72;  // a thing at the end of its flight
 constexpr Rect BODY_WITHOUT_AUTOHIDE{-374, -22, 742, 102};
 
 constexpr const char* BODY = "spr_int_inventory";
+constexpr const char *TAB = "spr_int_inventory_tab", *TAB_ARROW = "spr_int_inventory_tab_arrow";
 constexpr const char* FAIRIES = "obj_int_inventory_fairy";
 
 }  // namespace
@@ -24,11 +26,13 @@ int_inventory_impl::int_inventory_impl(int_inventory& bar) : SlidingLook(bar, IN
 
 Script int_inventory_impl::ShowAnim() {
   FairyAnimLoop();
+  Set(TAB_ARROW, {.angle = std::numbers::pi});
   co_await SlidingLook::ShowAnim();
 }
 
 Script int_inventory_impl::HideAnim() {
   FairyAnimLoop();
+  Set(TAB_ARROW, {.angle = 0});
   co_await SlidingLook::HideAnim();
 }
 
@@ -45,6 +49,7 @@ Script int_inventory_impl::FairyAnimLoop() {
 
 void int_inventory_impl::Change_Inputrect(bool autohide) {
   Set(BODY, {.input_rect = autohide ? WHOLE : BODY_WITHOUT_AUTOHIDE});
+  Set(TAB, {.visible = autohide});
 }
 
 Script int_inventory_impl::ItemFlyAnim(string carrier, string thing, Point to) {

@@ -12,7 +12,7 @@ class int_inventory_impl : public SlidingLook {
   Script HideAnim() override;
   bool IsSliding() const { return scene.IsAnimated(root, Track::Y); }
 
-  // Which part of the bar keeps clicks from the scene: less of it while it stands open for good.
+  // The tab is there only while there is something to open and to close.
   void Change_Inputrect(bool autohide);
   // From where a thing lies in the scene to a place on the screen, shrinking to an item's size.
   Script ItemFlyAnim(string carrier, string thing, Point to);

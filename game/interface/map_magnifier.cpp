@@ -16,7 +16,7 @@ constexpr double VIEW_FADE = 0.3, LEGEND_FADE = 0.35;
 constexpr double RADIUS = 176;
 constexpr double FIRST_LETTER = 0.73 * std::numbers::pi;
 constexpr double LETTER_GAP = 0.01;  // radians
-constexpr double LETTER_SIZE = 24, OUTLINE = 3;
+constexpr double LETTER_SIZE = 24, OUTLINE = 1.5;
 constexpr Colour LETTER_COLOUR{195 / 255.0, 202 / 255.0, 1};
 
 // Its letters pop in and out one after the other, wider than high.

@@ -1,6 +1,7 @@
 #include "game/shared/chapter.h"
 
 #include "game/shared/level.h"
+#include "game/shared/player_name.h"
 
 namespace {
 constexpr const char* TESTER = "CHEATER";
@@ -79,7 +80,7 @@ void ChapterModule::Start(const string& jump) {
   if (prg.IsStory()) {
     interface.ArrInvPlus();
     interface.KeyUpdate();
-    Set("txt_int_dialog_character", {.param0 = engine.profiles.Current()});
+    Set("txt_int_dialog_character", {.param0 = SpokenName(engine, "str_int_dialog_character_nobody")});
     ld.SetGHOMask();
   }
   AfterLoad();

@@ -36,9 +36,11 @@ void Profiles::ProfileSet(const string& name, bool fresh) {
   if (fresh) {
     level.run.profile_is_good = !engine.profiles.Current().empty();
     ProfileSave();
-    return;
+  } else {
+    ProfileCheck();
   }
-  ProfileCheck();
+  // The girl in the menu looks as this player's story has gone.
+  if (Module* menu = level.Find("rm_menu"); menu && menu->Has("GirlIdles")) menu->Call("GirlIdles");
 }
 
 void Profiles::ProfileCheck() {

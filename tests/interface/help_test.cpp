@@ -240,12 +240,13 @@ TEST_F(Widgets, TheWinBoxIsClosedOnce) {
   Add({"int_dialog_ho"});
   int closed = 0;
   const auto heard = engine.messages.Subscribe(Event_DialogHo_Hide, [&](const auto&) { ++closed; });
-  for (const char* scene_name : {"mail", "shop"}) {
+  for (const auto& [scene_name, title] : {std::pair{"mail", "str_int_dialog_ho_title"}, {"shop", "str_shop_win"}}) {
     scene.Create("spr_" + string(scene_name) + "_win", Kind::Picture);
     level.interface.DialogHoShow(scene_name);
     Click("spr_int_dialog_ho");  // still small
     Pass(0.7);
     EXPECT_EQ(scene.Children("obj_int_dialog_ho"), vector<string>{"spr_" + string(scene_name) + "_win"});
+    EXPECT_EQ(scene.Get("txt_int_dialog_ho_title").text.id, title);
     Click("obj_int_dialog_ho_button");
     Click("obj_int_dialog_ho_exit");
     Pass(0.3);

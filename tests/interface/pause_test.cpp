@@ -7,7 +7,8 @@ TEST_F(Widgets, ThePauseCoversTheGameUntilItEnds) {
   EXPECT_FALSE(Click("obj_int_button_map"));
   send(engine::message::PAUSE_HIDE);
   Pass(0.1);
-  send(engine::message::PAUSE_SHOW);  // again, while it still fades
+  EXPECT_FALSE(Click("obj_int_button_map")) << "not while it fades";
+  send(engine::message::PAUSE_SHOW);  // again
   Pass(1);
   EXPECT_EQ(Look("int_pause_impl").alpha, 1);
   EXPECT_FALSE(Click("obj_int_button_map"));

@@ -168,6 +168,7 @@ TEST_F(MilestonesTest, ATaskIsToldUntilThePlayerClicks) {
   TaskAfter("opn_shore");
   Pass(1);
   EXPECT_EQ(Dialog(), Widget::SHOWING) << "still typing";
+  EXPECT_EQ(scene.ObjectAt(scene.OnScreen("obj_int_dialog_task")), "spr_int_dialog_task_back") << "no click gets by";
   Pass(0.5);
   EXPECT_EQ(Dialog(), Widget::SHOWN);
   EXPECT_TRUE(Click("obj_int_dialog_task"));

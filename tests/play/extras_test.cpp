@@ -307,10 +307,14 @@ TEST_F(Extras, AButtonWithoutACaptionHasATooltip) {
 TEST_F(Extras, TheCreditsLeadBackUnlessTheStoryIsOver) {
   EnterBefore("get_spring", "rm_housemari");
   Wait(2);
-  game->level->cmn.MenuCredits(true);
-  Wait(5);
-  Press("obj_credits_btn_quit");
-  Wait(1);
+  for (const auto& [knows_bonus, brothers] : {std::pair{true, "str_credits_12_bonus"}, {false, "str_credits_12"}}) {
+    game->profile.progress["ext"].common.gamewin = knows_bonus;
+    game->level->cmn.MenuCredits(true);
+    Wait(5);
+    EXPECT_EQ(Look("txt_credits_12").text.id, brothers);
+    Press("obj_credits_btn_quit");
+    Wait(1);
+  }
   EXPECT_EQ(Room(), "rm_housemari");
   EXPECT_FALSE(game->profile.Current().common.gamewin);
 
@@ -319,6 +323,25 @@ TEST_F(Extras, TheCreditsLeadBackUnlessTheStoryIsOver) {
   Wait(120);
   EXPECT_EQ(Room(), "rm_menu");
   EXPECT_EQ(Message(), "complete_std");
+}
+
+TEST_F(Extras, TheMenusThemeGoesOnThroughTheCredits) {
+  struct : Ear {
+    double Play(std::uint64_t, const string& file, const engine::SoundOptions&) override {
+      return begun += file.ends_with("aud_maintheme_mus"), 100;
+    }
+    int begun = 0;
+  } gramophone;
+  OpenMenu();
+  engine->sounds.speaker = &gramophone;
+  game->level->cmn.MenuCredits(false);
+  Wait(5);
+  Press("obj_credits_btn_quit");
+  Wait(1);
+  EXPECT_EQ(Room(), "rm_menu");
+  EXPECT_THAT(engine->sounds.PlayingOn(engine::SOUNDTRACK), ElementsAre(testing::HasSubstr("aud_maintheme_mus")));
+  EXPECT_EQ(gramophone.begun, 0);
+  engine->sounds.speaker = &ear;
 }
 
 TEST_F(Extras, TheRatingScreenAndOtherGamesOpenTheirAddresses) {

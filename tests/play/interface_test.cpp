@@ -265,6 +265,15 @@ TEST(Interface, ALessonIsOverOnceThePlayerDoesWhatItSays) {
   EXPECT_EQ(lesson(), "");
 }
 
+TEST(Interface, PeopleCallNobodyPlayer) {
+  for (const auto& [name, spoken] : {std::pair{"Anna", "Anna"}, {"Player", "detective"}}) {
+    Player player;
+    player.NewProfile(name);
+    player.Enter("level");
+    EXPECT_EQ(player.Look("txt_int_dialog_character").text.params[0], spoken);
+  }
+}
+
 TEST(Interface, ATalkKeepsHurriedClicksFromTheRoom) {
   Hasty player("dlg_seafront_mari1", "rm_seafront");
   player.Click("gfx_seafront_dlg_seafront_mari1_zone");

@@ -231,6 +231,20 @@ TEST(Carried, AnItemThatOpensTakesThingsAndGivesThem) {
   EXPECT_EQ(player.LookThrough(), carried);
 }
 
+TEST(Carried, BackFromAnItemLeadsIntoTheCloseUpThatWasOpen) {
+  Carrier player("use_wenzelj", "rm_housemari");
+  player.Click("gzz_housemari_julientable");
+  player.Settle();
+  player.OpenBar();
+  player.Click("inv_wallet");
+  player.Settle();
+  EXPECT_FALSE(player.game->level->cmn.IsInSubRoom());
+  player.Click("obj_int_complex_inv_impl_exit");
+  player.Settle();
+  EXPECT_EQ(player.game->level->cmn.GetCurrentSubRoom(), "zz_julientable");
+  EXPECT_TRUE(player.CanReach("spr_julientable_note_small"));
+}
+
 TEST(Carried, ItemsTellTheirNamesAndWhenAllTheirPartsAreThere) {
   Carrier player("use_circussymbol", "rm_avenue");
   const auto told = [&] {

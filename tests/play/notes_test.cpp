@@ -62,3 +62,19 @@ TEST(Reading, CanBeTakenUpAgainAfterEveryInterruption) {
     player.Wait(1);
   }
 }
+
+TEST(Reading, EndsWithAClickBesideThePaperAndTheCloseUpStays) {
+  Player player;
+  player.EnterBefore("use_mechmouse", "rm_housemari");
+  player.Wait(3);
+  player.game->level->cmn.GotoSubRoom("zz_julientable");
+  player.Wait(1.5);
+  player.Click("spr_julientable_note_small");
+  player.Wait(1);
+  player.Click("obj_int_frame_subroom_left");
+  player.Wait(1);
+  EXPECT_TRUE(player.CanReach("spr_julientable_note_small"));
+  player.Click("obj_int_frame_subroom_left");
+  player.Wait(1);
+  EXPECT_FALSE(player.game->level->cmn.IsInSubRoom());
+}

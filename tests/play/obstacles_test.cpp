@@ -62,6 +62,6 @@ INSTANTIATE_TEST_SUITE_P(
                              "use_cipher", "rm_housephilip", "gzz_housephilip_militarychest"},
                     Obstacle{"pencil_first", "gfx_ship_bottle_zone", "get_pencil1", "use_mousescgeme", "rm_housemari",
                              "gzz_housemari_ship"},
-                    Obstacle{"after_clk_magicsphereext2", "gfx_richquarterext_anywhere_zone",
-                             "dlg_richquarterext_keeperext4", "use_bellowsext", "rm_richquarterext"}),
+                    Obstacle{"sphere_first", "gfx_richquarterext_anywhere_zone", "dlg_richquarterext_keeperext4",
+                             "use_bellowsext", "rm_richquarterext"}),
     [](const auto& info) { return info.param.remark; });

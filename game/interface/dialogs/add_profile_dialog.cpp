@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "engine/utf8.h"
+#include "game/shared/player_name.h"
 
 namespace {
 
 constexpr std::size_t LONGEST_NAME = 10;  // characters
 constexpr double NAME_FONT = 30;
-const std::map<string, string> SUGGESTED_NAMES{{"en", "PLAYER"}, {"fr", "JOUEUR"}, {"de", "SPIELER"}};
 
 }  // namespace
 
@@ -23,7 +23,7 @@ AddProfileDialog::AddProfileDialog(Level& for_level)
 void AddProfileDialog::Open(const string& mode) {
   Trace("A name is asked for: " + mode);
   is_first_player_ = mode == "new";
-  name_.Suggest(SUGGESTED_NAMES.at(SUGGESTED_NAMES.contains(port.ios_lang()) ? port.ios_lang() : "en"));
+  name_.Suggest(SuggestedName(port.ios_lang()));
   name_.Focus();
   ShowButtons(is_first_player_ ? vector<string>{"center"} : vector<string>{"left", "right"});
   if (port.inDevices()) engine.phone.Report(REPORT_NAME_ASKED);

@@ -42,6 +42,7 @@ bool Places::ZzIsStarted(const string& place) const {
 }
 
 void Places::StepBackFromSubRoom() {
+  if (!ld.NoteOpened.empty()) return ld.NoteHide();
   if (!ld.LeaveZoom()) cmn.CloseSubRoom();
 }
 

@@ -19,7 +19,7 @@ class Places : public Stagehand {
   bool ZzCompleteCheck(const string& place, Records which, const string& type) const;
   bool ZzIsStarted(const string& place) const;  // one of its events is done or begun
 
-  void StepBackFromSubRoom();                // the player does: first out of the puzzle that lies over it
+  void StepBackFromSubRoom();                // the player does: first out of a paper or puzzle that lies over it
   void CloseSubRoomByItself();               // not by a click: late ones do not fall on what lies behind it
   void ShowComplexItem(const string& item);  // by its own name, "wallet"; closes the one that is open
   void HideComplexItem();

@@ -49,7 +49,7 @@ const vector<Tutorials::Lesson>& Tutorials::Lessons() {
        .arrows = {{161, 209, -2.36}},
        .since = {"clk_anmjulien"},
        .before = {"get_wenzelj"}},
-      {.name = "tutorial_get", .at = {700, 100}, .arrows = {{-260, 170, 2.36}}, .before = {"get_wenzelj"}},
+      {.name = "tutorial_get", .at = {700, 100}, .arrows = {{-21, 170, 2.36}}, .before = {"get_wenzelj"}},
       {.name = "tutorial_deploy",
        .at = {515, 390},
        .arrows = {{OFF_ITEM, -OFF_ITEM, 2.36, "hub_int_inventory_wallet"}},

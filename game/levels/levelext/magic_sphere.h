@@ -34,7 +34,7 @@ class SphereRoom : public RoomModule {
   // The rows of the glow and of the talk, after that of the film. The room's beast stands still while the keeper
   // speaks. Gives the talk's row, for what it opens besides the way back.
   StoryEvent& KeeperCalls(VideoTakes beast);
-  string WhatComesFirst() const override { return "after_" + call_.glow; }
+  string WhatComesFirst() const override { return "sphere_first"; }
 
  private:
   void LayOutCall();  // the two zones and the talk's scene

@@ -12,7 +12,7 @@ const vector<string> SCENES{
 // An event stands after all that must happen before it, an item after what is taken before what uses it: a loaded
 // game repeats them in this order.
 const vector<string> EVENTS{
-    // Temple entry
+    // The temple
     "opn_entrypointext",
     "get_bandageext",
     "get_safepartext1",
@@ -198,7 +198,7 @@ const vector<string> EVENTS{
     "win_treerootsext",
     "use_woodendiscext",
     "win_headquarterdoorext",
-    // Headquarters
+    // The lair
     "opn_headquarterext",
     "clk_vidheadquarterext",
     "clk_magicsphereext3",

@@ -1,5 +1,6 @@
 // One step back: closes whatever lies on top.
 #include "game/interface/dormant/int_deploy_inv.h"
+#include "game/shared/interface/int_complex_inv.h"
 #include "game/shared/interface/int_map.h"
 #include "game/shared/interface/int_strategy_guide.h"
 #include "game/shared/interface/int_tutorial.h"
@@ -30,7 +31,7 @@ bool interface::GetIntShown() {
   }
   if (!ld.NoteOpened.empty() && scene.PressPoint(ld.NoteOpened)) return ld.NoteHide(), true;
   // Not while it lies unseen under a film, the guide or another screen.
-  if (scene.PressPoint(ITEM_VIEW_CLOSE)) return ComplexInvHide(), true;
+  if (scene.PressPoint(ITEM_VIEW_CLOSE)) return Added<int_complex_inv>()->StepBack(), true;
   if (auto* guide = Added<int_strategy_guide>(); guide && guide->isActive()) {
     guide->Hide();
     return true;

@@ -21,7 +21,8 @@ void int_complex_inv::Init(double layer) { Widget::Init(layer - 0.5); }
 void int_complex_inv::Show(const string& view) {
   if (GetState() != HIDDEN) return;
   view_ = view;
-  if (cmn.IsInSubRoom() && !level.subroom.close_anim) cmn.CloseSubRoom();
+  close_up_ = level.subroom.close_anim ? "" : cmn.GetCurrentSubRoom();
+  if (!close_up_.empty()) cmn.CloseSubRoom();
   Open(view);
 }
 
@@ -41,6 +42,12 @@ void int_complex_inv::Hide() {
   if (GetState() != SHOWN) return;
   if (!taking_) TakeWhatIsLeft();
   if (GetState() == SHOWN) Close(view_);
+}
+
+void int_complex_inv::StepBack() {
+  if (GetState() != SHOWN) return;
+  steps_back_ = true;
+  Hide();
 }
 
 // Where only things to take are left, the player gets them on leaving. The last one taken closes the window.
@@ -69,6 +76,10 @@ Script int_complex_inv::Close(string view) {
   Detach(view);
   view_.clear();
   RunHooks("Close", view);
+  // The close-up may be finished by now, or something else happen.
+  if (!std::exchange(steps_back_, false) || close_up_.empty()) co_return;
+  if (const auto gate = scene.PressPoint(GateBetween(cmn.GetCurrentRoom(), close_up_)))
+    cmn.GotoSubRoom(close_up_, gate);
 }
 
 void int_complex_inv::RunHooks(const string& step, const string& view) {

@@ -14,6 +14,7 @@ class int_complex_inv : public Widget {
 
   void Show(const string& view);                          // nothing while another is on the screen
   void Hide();                                            // nothing until it is fully shown
+  void StepBack();                                        // by the player: the close-up behind it comes again
   const string& GetCurrentName() const { return view_; }  // also while it opens and closes
 
  private:
@@ -24,5 +25,6 @@ class int_complex_inv : public Widget {
 
   int_complex_inv_impl look_{*this};
   string view_;
-  bool taking_ = false;
+  string close_up_;  // was open when the view came
+  bool taking_ = false, steps_back_ = false;
 };

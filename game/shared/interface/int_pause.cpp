@@ -30,7 +30,7 @@ void int_pause::Hide() {
   if (port.inDevices()) GoOn();
 }
 
-bool int_pause::TakesInput() const { return IsOnScreen() && !port.inDevices(); }
+bool int_pause::TakesInput() const { return GetState() != HIDDEN && !port.inDevices(); }
 
 void int_pause::Freeze() {
   engine.PauseLevel(name);

@@ -23,5 +23,5 @@ void level_inv::Necklace() {
       .Removes({"anm_necklace_anm_click2"})
       .End(IconBecomes(3))
       .Frees({"spr_necklace_ball3"});
-  PickUp("ball3").PartOf("ball");
+  PickUp("ball3").PartOf("ball").Remarks();
 }

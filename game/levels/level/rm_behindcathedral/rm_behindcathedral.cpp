@@ -45,8 +45,8 @@ void rm_behindcathedral::Story() {
   Hunchback();
 
   SceneWon("mg_branches");
-  SceneWon("ho_hunchbackstory").Removes(CLOUDS);
-  When("opn_nearmuseum").Removes({HUNCHBACK});
+  SceneWon("ho_hunchbackstory").Removes(CLOUDS).Enables({"gfx_behindcathedral_matis_zone"});
+  When("opn_nearmuseum").Removes({HUNCHBACK, "gfx_behindcathedral_matis_zone"});
 }
 
 void rm_behindcathedral::Churchyard() {
@@ -73,6 +73,7 @@ void rm_behindcathedral::Churchyard() {
       .LeavesPlaying(HUNCHBACK, "gorbun_st")
       .Enables({STORY_GATE})
       .Then([this] { cmn.GotoRoom("ho_hunchbackstory"); });
+  Idle({.use = "matis", .remark = "matis_has_told"});
   Use("waterbucket")
       .Start([this] { ld.SoundEnvRemove(FIRE_SOUND); })
       .Plays("anm_behindcathedral_fire", "az_fire_use")

@@ -77,7 +77,8 @@ void rm_bookstorage::Keeper() {
       .Shows({"spr_bookstorage_keeper_pipe"})
       .Enables({"gfx_bookstorage_dlg_bookstorage_keeper2_zone", "obj_bookstorage_dlg_bookstorage_keeper2_zone"})
       .Then([this] { Do("dlg_bookstorage_keeper2"); });
-  Speak("keeper2", KeeperGivesEmblem).Enables({"spr_bookstorage_archivelogo"}).Remarks();
+  Speak("keeper2", KeeperGivesEmblem).Enables({"spr_bookstorage_archivelogo", "gfx_bookstorage_keeper_zone"}).Remarks();
+  Idle({.use = "keeper", .remark = "keeper_smokes"});
   PickUp("archivelogo");
 }
 

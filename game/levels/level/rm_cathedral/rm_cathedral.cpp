@@ -27,16 +27,17 @@ void rm_cathedral::Story() {
   Organ();
 
   SceneWon("ho_organho");
-  When("win_klodcase").Hides({REZE});
+  When("win_klodcase").Hides({REZE, "gfx_cathedral_reze_zone"});
 }
 
 void rm_cathedral::Nave() {
   In();
   FirstVisit();
   Speak("reze1", [this] { return RezeShowsPhotographs(); })
-      .Enables(
-          {"gzz_cathedral_glasshalldoor", "gzz_cathedral_confessional", "gzz_cathedral_fresco", "gzz_cathedral_organ"})
+      .Enables({"gzz_cathedral_glasshalldoor", "gzz_cathedral_confessional", "gzz_cathedral_fresco",
+                "gzz_cathedral_organ", "gfx_cathedral_reze_zone"})
       .Remarks();
+  Idle({.use = "reze", .remark = "reze_hums"});
   Speak("reze2", [this] { return RezeGivesCufflink(); }).Enables({"spr_cathedral_cufflink"}).Remarks();
   PickUp("cufflink");
 }

@@ -60,6 +60,7 @@ void rm_circustrailer::PierGlass() {
 
 void rm_circustrailer::Souvenirs() {
   In("zz_souvenirs");
+  Idle({.use = "photographs", .remark = "two_photographs"});
   Idle("feather", "aud_touch_small_plastic", "anm_souvenirs_anm", "idle_inkwell1");
   Releases(Use("feather"), {"spr_souvenirs_elephant"})
       .Plays("anm_souvenirs_anm", "use_inkwell")

@@ -47,6 +47,7 @@ void rm_museumhall::Story() {
 
 void rm_museumhall::StorageDoor() {
   In("zz_storagedoor");
+  Idle({.use = "bell", .remark = "one_ring"});
   Click("anmeyes")
       .Plays([this] { return KeeperLooksOut(); })
       .LeavesPlaying(DOOR, "statik")

@@ -169,6 +169,7 @@ void rm_nearmuseum::Birdhouse() {
       .Yields("get_thread");
   PickUp("thread").Removes({thread}).Shows({"spr_birdhouse_thread_tr"});
   Use("feed")
+      .Refuses("tobacco", "tobacco_on_squirrel")
       .Plays(squirrel, "use_nut")
       .LeavesPlaying(squirrel, "static_nut_squirrel")
       .LeavesPlaying(squirrel_from_square, "static_squirrel")

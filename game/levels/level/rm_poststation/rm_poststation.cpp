@@ -78,12 +78,18 @@ void rm_poststation::Hall() {
       .Clears("gfx_poststation_storage_zone", "curtain_first")
       .Enables({"gzz_poststation_luggagestorage", "gzz_poststation_reseption", "gzz_poststation_stand"})
       .Remarks();
-  Speak("zoduriro", ZoduriroIsFree).Enables({"spr_poststation_token2", "gfx_poststation_fans_zone"}).Remarks();
+  Speak("zoduriro", ZoduriroIsFree)
+      .Enables({"spr_poststation_token2", "gfx_poststation_fans_zone", "gfx_poststation_captive_zone"})
+      .Remarks();
+  Idle({.use = "captive", .remark = "zoduriro_watches"});
   PickUp("token2");
 }
 
 void rm_poststation::Finale() {
   CutScene("anmappearance", APPEARANCE)
+      .RemovesFirst({"gfx_poststation_captive_zone"})
+      .Clears("gfx_poststation_lectern_zone", "empty_lectern")
+      .Refuses("spellbook", "stone_is_missing", "gfx_poststation_lectern_zone")
       .LeavesPlaying(ZODURIRO, "andalinda_fear")
       .Shows({"anm_poststation_reze"})
       .Enables({"gfx_poststation_fans_zone"});
@@ -99,12 +105,14 @@ void rm_poststation::Finale() {
       .End([this] {
         if (!cmn.IsEventDone("use_fans")) Finish("use_fans");
       })
-      .Enables({"gfx_poststation_dlg_poststation_zoduriro2_zone", "obj_poststation_dlg_poststation_zoduriro2_zone"})
+      .Enables({"gfx_poststation_dlg_poststation_zoduriro2_zone", "obj_poststation_dlg_poststation_zoduriro2_zone",
+                "gfx_poststation_matis_zone", "gfx_poststation_ash_zone"})
       .Yields("get_cursestone")
       .Then([this] { Do("dlg_poststation_zoduriro2"); });
+  for (const string who : {"matis", "ash", "zoduriro"}) Idle({.use = who, .remark = who + "_after_the_farewell"});
   PickUp("cursestone");
   Speak("zoduriro2", ZoduriroUrges)
-      .Enables({"spr_poststation_cursestone", "gfx_poststation_spellbook_zone"})
+      .Enables({"spr_poststation_cursestone", "gfx_poststation_spellbook_zone", "gfx_poststation_zoduriro_zone"})
       .Then([this] { ld.ShowBbt("after_clk_goodbyeklod"); });
   Idle({.use = "spellbook", .remark = "after_clk_goodbyeklod"});
   Use("spellbook")
@@ -212,7 +220,10 @@ Script rm_poststation::use_fans(string dragged) {
   Do("clk_goodbyeklod");
 }
 
+// Their theme follows the film at once; the room is not heard again.
 void rm_poststation::RollCredits() {
+  ld.SoundEnvStop();
+  ld.SoundTheme("aud_maintheme_mus", true);
   Set(name, {.colour = DARK});
   HideHud(false);
   cmn.MenuCredits(true);

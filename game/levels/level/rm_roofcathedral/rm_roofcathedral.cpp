@@ -51,9 +51,11 @@ void rm_roofcathedral::Roof() {
       .Remarks();
   CutScene("outro2", OUTRO)
       .Live([this](const string&) { clk_outro2(); })
-      .Enables({"gmg_roofcathedral_branches"})  // for a player who leaves the web by the map
+      .Enables({"gmg_roofcathedral_branches",  // for a player who leaves the web by the map
+                "gfx_roofcathedral_attic_zone"})
       .Remarks()
       .Then([this] { cmn.GotoRoom("mg_branches"); });
+  Idle({.use = "attic", .remark = "attic_is_empty"});
 }
 
 void rm_roofcathedral::Tree() {

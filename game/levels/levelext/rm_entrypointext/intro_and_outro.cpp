@@ -1,6 +1,7 @@
 // The bonus chapter's first film and its last two.
 #include "game/levels/levelext/rm_entrypointext/rm_entrypointext.h"
 #include "game/shared/level.h"
+#include "game/shared/player_name.h"
 
 namespace {
 
@@ -14,6 +15,7 @@ constexpr const char* INTRO = "vid_entrypointext_vid_intro";
 constexpr const char* OUTRO_ROOT = "obj_entrypointext_outro";
 constexpr const char *OUTRO = "vid_entrypointext_vid_outro", *SEQUEL = "vid_entrypointext_vid_outro_2";
 constexpr const char *CARD = "anm_entrypointext_outro", *CARD_WORDS = "txt_entrypointext_outro_text";
+constexpr const char *CARD_GROUND = "spr_entrypointext_outro_ground", *TAKE_IT = "txt_entrypointext_outro_take";
 constexpr const char* LOGO = "spr_entrypointext_vid_outro_2_logo_ce";
 
 }  // namespace
@@ -66,7 +68,7 @@ Script rm_entrypointext::use_magicswordext(string dragged) {
 
 Script rm_entrypointext::clk_outroext() {
   HideHud(false);
-  Set(CARD_WORDS, {.param0 = engine.profiles.Current()});
+  Set(CARD_WORDS, {.param0 = SpokenName(engine, "str_entrypointext_outro_nobody")});
   Begin("clk_outroext");
   ld.SoundEnvStop();
   Set(name, {.active = false});
@@ -101,16 +103,18 @@ Script rm_entrypointext::RollOutro() {
   co_await Play(SEQUEL);
 }
 
-// The Order thanks the player by name, and waits for a click.
+// The Order thanks the player by name, and waits for a click. The next film is not seen before that.
 Script rm_entrypointext::ShowOutroCard() {
   Set(CARD, {.visible = true, .active = true});
+  Fade(CARD_GROUND, 1, SEQUEL_FADE);
   ld.SoundSfx("aud_outro_anim_show");
   co_await Play(CARD, "card");
-  Fade(CARD_WORDS, 1, WORDS_FADE);
+  for (const char* words : {CARD_WORDS, TAKE_IT}) Fade(words, 1, WORDS_FADE);
   co_await Until([this](Callback clicked) { Set(CARD, {.input = true, .press = std::move(clicked)}); });
 
   Set(CARD, {.input = false});
-  Fade(CARD_WORDS, 0, WORDS_FADE);
+  for (const char* words : {CARD_WORDS, TAKE_IT}) Fade(words, 0, WORDS_FADE);
   ld.SoundSfx("aud_outro_anim_hide");
   co_await Play(CARD, "card_end");
+  Fade(CARD_GROUND, 0, SEQUEL_FADE);
 }

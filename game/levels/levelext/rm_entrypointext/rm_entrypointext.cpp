@@ -43,7 +43,7 @@ void rm_entrypointext::Story() {
   When("get_goldensealext").Removes({"spr_entrypointext_goldensealext"}).Hides({"gmg_entrypointext_safedoorext"});
   SceneWon("ho_storyext");
   When("clk_viddarkkeeperext")
-      .Hides({KEEPER})
+      .Hides({KEEPER, "gfx_entrypointext_keeper_zone", "gfx_entrypointext_flame_zone"})
       .Shows({"spr_entrypointext_dark_keeper", "spr_entrypointext_reeling_keeper"})
       .Enables({"gfx_entrypointext_magicswordext_zone"});
 }
@@ -68,7 +68,8 @@ void rm_entrypointext::Hall() {
                 "obj_entrypointext_dlg_entrypointext_keeperext2_zone"})
       .Then([this] { Do(SECOND_TALK); });
   Speak("keeperext2", [this] { return KeeperGivesOrderAndSphere(); })
-      .Enables({"spr_entrypointext_vostrorderext2", "spr_entrypointext_magicsphereext"})
+      .Enables(
+          {"spr_entrypointext_vostrorderext2", "spr_entrypointext_magicsphereext", "gfx_entrypointext_keeper_zone"})
       .Remarks()
       .Then([this] {
         FinishHandOver("get_vostrorderext2");
@@ -76,6 +77,8 @@ void rm_entrypointext::Hall() {
       });
   PickUp("vostrorderext2");
   PickUp("magicsphereext").Unlocks([this] { Set(MAGIC_SPHERE, {.drag = false}); });
+  Idle({.use = "keeper", .remark = "keeper_watches"});
+  Idle({.use = "flame", .remark = "vostral_flame"});
 
   Use("magicswordext")
       .Live([this](const string& dragged) { use_magicswordext(dragged); })

@@ -127,12 +127,13 @@ void rm_richquarterext::Flowers() {
   In("zz_flowersext");
   PickUp("keyholderext").Opens();
   Use("toxicsprayext")
+      .Refuses("torchext", "torch_on_bees")
       .Plays([this] { return use_toxicsprayext(); })
       .Leaves(HIVE, "use_bees")
       .Removes({SWARM, OTHER_SWARM, "anm_richquarterext_static_bees"})
       .Shows({"gfx_flowersext_woodendiscext1", "gfx_flowersext_sawhandext"})
       .Frees({"spr_flowersext_woodendiscext1", "spr_flowersext_sawhandext"});
-  // It flew here when the lair's seal broke.
+  // Green fire sent it here when the lair's seal broke.
   When("clk_anmvillainext3").Shows({"spr_flowersext_woodendiscext1", "spr_richquarterext_woodendiscext1"});
   PickUp("woodendiscext1").PartOf("woodendiscext");
   PickUp("sawhandext");

@@ -13,6 +13,10 @@ constexpr int SECOND_TITLE_FROM = 14;
 constexpr const char *FIRST_TITLE = "txt_credits_title_1", *SECOND_TITLE = "txt_credits_title_2";
 constexpr const char* QUIT = "obj_credits_btn_quit";
 
+// What the bonus story adds: texts "str_credits_12_bonus" in the place of "str_credits_12", and a picture
+const vector<string> MORE_AFTER_BONUS{"1_1", "12", "12_1", "13_1", "19_1"};
+constexpr const char* MORVAN = "spr_credits_12_morvan";
+
 string Screen(int number) { return "obj_credits_screen_" + std::to_string(number); }
 
 }  // namespace
@@ -35,6 +39,10 @@ void rm_credits::PreOpen() {
   Set("spr_credits_colectorsedition", {.alpha = 1, .visible = true});
   Set(QUIT, {.alpha = 0, .input = false});
   for (const char* title : {FIRST_TITLE, SECOND_TITLE}) Set(title, {.alpha = 0});
+  const bool knows_bonus = profile.progress["ext"].common.gamewin;
+  for (const string& text : MORE_AFTER_BONUS)
+    Set("txt_credits_" + text, {.text = "str_credits_" + text + (knows_bonus ? "_bonus" : "")});
+  Set(MORVAN, {.visible = knows_bonus});
   ld.SoundTheme("aud_maintheme_mus", true);
 }
 
@@ -48,7 +56,10 @@ void rm_credits::Open() {
   SaveGameWinState();
 }
 
-void rm_credits::PreClose() { ld.SoundThemeStop(); }
+// The menu goes on with their theme.
+void rm_credits::PreClose() {
+  if (!cmn.is_inmenunow) ld.SoundThemeStop();
+}
 
 // The ambience plays on until the next scene brings its own.
 void rm_credits::Close() {

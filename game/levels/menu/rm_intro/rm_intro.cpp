@@ -94,6 +94,7 @@ Script rm_intro::PlayFilm() {
   if (port.inDevices()) engine.phone.Report(REPORT_INTRO_FILM, port.skip_click ? "yes" : "no");
   ld.SoundVidStop();
   ld.SoundVoiceStop();
+  ld.SoundTheme("aud_maintheme_mus", true);  // the menu goes on with it
   interface.DialogVideoHide();
   if (port.inDevices()) engine.messages.Send(engine::message::LOADING_SCREEN_ALLOWED);
   co_await scene.Wait(name, FILM_FADES_OUT);

@@ -27,6 +27,7 @@ constexpr const char* HUM = "aud_vostral_loop";
 
 rm_menu::rm_menu(Level& for_level) : SceneModule(for_level, "rm_menu") {
   Offer("StepBack", &rm_menu::StepBack);
+  Offer("GirlIdles", &rm_menu::GirlIdles);
   Offer("GDPRDeleteData", &rm_menu::GDPRDeleteData);
   BindButtons();
   FitPlatform();
