@@ -1,4 +1,4 @@
-// How smoothly films, talks and rooms move, in a real window and as fast as time goes. Build the target
+// How smoothly films, talks, rooms and minigames move, in a real window and as fast as time goes. Build the target
 // "movement-benchmark", and let the machine rest meanwhile:
 //
 //   xvfb-run -s "-screen 0 1440x900x24" build/dev/movement-benchmark [films] [talks] [rooms] [WORD]
@@ -144,7 +144,7 @@ void WatchRoom(const Chapter& story, const string& room) {
   const auto& hints = stage.player.game->level->ld.hint;
   const auto happens_here = [&](const string& event) {
     const auto hint = hints.find(event);
-    return hint != hints.end() && hint->second.room == room && event.starts_with("use_");
+    return hint != hints.end() && hint->second.room == room && (event.starts_with("use_") || event.starts_with("win_"));
   };
   const auto last = std::find_if(story.events.rbegin(), story.events.rend(), happens_here);
   if (last == story.events.rend()) return;
@@ -173,6 +173,6 @@ int main(int count, char** arguments) {
       if (event.starts_with("dlg_") && asks_for("talks")) WatchTalk(event);
     }
     for (const string& scene : story->scenes)
-      if (asks_for("rooms") && scene.starts_with("rm_") && scene.find(only) != string::npos) WatchRoom(*story, scene);
+      if (asks_for("rooms") && !scene.starts_with("ho_") && scene.find(only) != string::npos) WatchRoom(*story, scene);
   }
 }

@@ -94,6 +94,7 @@ class Scene {
   void StopAnimation(const std::string& name, Track track);
   void StopAnimations(const std::string& name);
   bool IsAnimated(const std::string& name, Track track) const;
+  bool MovesIdly(const Object& object) const;  // what floats, as long as it is there
 
   // Playing: a clip's function, a video, particles. Without a file it takes the length that the scene data
   // gives, else one second. A new play on an object replaces the old one.
@@ -155,6 +156,9 @@ class Scene {
   // Objects that may come into sight soon: who draws the scene makes their pictures ready meanwhile. Ends with the
   // level.
   std::function<std::vector<std::string>()> comes_next;
+  // Films whose shot is still being drawn: time stands still for them until it is there. Who draws the scene tells
+  // them; without a window there are none.
+  std::set<std::string> late_films;
 
   // For those who watch the game from outside.
   std::vector<std::string> AskedForButNeverThere() const;  // objects, and functions of clips: "anm_boat (open)"

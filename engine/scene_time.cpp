@@ -129,6 +129,10 @@ bool Scene::IsAnimated(const std::string& name, Track track) const {
          });
 }
 
+bool Scene::MovesIdly(const Object& object) const {
+  return std::ranges::any_of(runs_[Run::Animation], [&](const Run& run) { return run.object == &object && run.idle; });
+}
+
 Ending Scene::Play(const std::string& name, const std::string& function) {
   Object* object = Wanted(name);
   return object ? StartClip(*object, function) : Ending{*this, 0};
@@ -215,7 +219,7 @@ void Scene::PauseLevel(const std::string& owner) { pause_owners_.insert(owner); 
 void Scene::ResumeLevel(const std::string& owner) { pause_owners_.erase(owner); }
 
 bool Scene::Stands(const Object& object) const {
-  return !object.active || (object.freezes_with_level && IsLevelPaused());
+  return !object.active || (object.freezes_with_level && IsLevelPaused()) || late_films.contains(object.name);
 }
 
 bool Scene::TimeRuns(const Object& object) const {

@@ -73,8 +73,7 @@ void Paint(const Sheet& sheet, const fs::path& out) {
       char words[16];
       std::snprintf(words, sizeof words, "%.2f", time);
       game.scene.Set("txt_time", {.raw_text = words});
-      painter.PaintAnew();
-      painter.Paint({.scale = scale, .origin = {}, .shown = {0, 0, FIELD, height}});
+      painter.Paint({.scale = scale, .origin = {}, .shown = {0, 0, FIELD, height}}, true);
       canvas.Paint();  // showing has used it up
       auto* row = static_cast<Uint8*>(pixels->pixels) + i / columns * row_height * pixels->pitch;
       SDL_RenderReadPixels(renderer, nullptr, pixels->format->format, row + i % columns * sheet.width * 4,

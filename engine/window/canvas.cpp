@@ -19,6 +19,16 @@ bool IsOpaque(const SDL_Surface& pixels) {
 
 }  // namespace
 
+void Brighten(SDL_Surface& pixels, double gamma) {
+  std::array<Uint32, 256> shades;
+  for (std::size_t i = 0; i < shades.size(); ++i)
+    shades[i] = static_cast<Uint32>(std::lround(255 * std::pow(i / 255.0, 1 / gamma)));
+  auto* pixel = static_cast<Uint32*>(pixels.pixels);
+  for (const Uint32* end = pixel + pixels.w * pixels.h; pixel != end; ++pixel)
+    *pixel = (*pixel & 0xff000000) | shades[*pixel >> 16 & 255] << 16 | shades[*pixel >> 8 & 255] << 8 |
+             shades[*pixel & 255];
+}
+
 std::unique_ptr<Texture> Canvas::Upload(SDL_Surface* pixels) {
   if (!pixels) return nullptr;
   uploaded_ += pixels->w * pixels->h;
@@ -34,8 +44,9 @@ void Canvas::NextFrame(const View& view) {
   uploaded_ = 0;
 }
 
-void Canvas::Begin(double gamma) {
+void Canvas::Begin(double gamma, double shown_gamma) {
   gamma_ = gamma;
+  shown_gamma_ = shown_gamma;
   batches_.clear();
   corners_.clear();
 }
@@ -152,9 +163,24 @@ void Canvas::Paint() {
     quad = batch.end;
   }
   SDL_RenderSetClipRect(&renderer_, nullptr);
-  if (!sheet_) return;
+  const std::unique_ptr<SDL_Texture, DestroyTexture> brightened(shown_gamma_ == gamma_ ? nullptr : Brightened());
   SDL_SetRenderTarget(&renderer_, nullptr);
-  SDL_RenderCopy(&renderer_, sheet_.get(), nullptr, nullptr);
+  if (SDL_Texture* all = brightened ? brightened.get() : sheet_.get())
+    SDL_RenderCopy(&renderer_, all, nullptr, nullptr);
+}
+
+// All that is painted, as the player wants to see it.
+SDL_Texture* Canvas::Brightened() const {
+  int width = 0, height = 0;
+  SDL_GetRendererOutputSize(&renderer_, &width, &height);
+  SDL_Surface* pixels = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888);
+  if (!pixels) return nullptr;
+  SDL_RenderReadPixels(&renderer_, nullptr, pixels->format->format, pixels->pixels, pixels->pitch);
+  Brighten(*pixels, shown_gamma_ / gamma_);
+  SDL_Texture* brightened = SDL_CreateTextureFromSurface(&renderer_, pixels);
+  SDL_SetTextureBlendMode(brightened, SDL_BLENDMODE_NONE);
+  SDL_FreeSurface(pixels);
+  return brightened;
 }
 
 // Where there is none, everything is painted straight into the hidden half, each time.

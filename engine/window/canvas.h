@@ -27,6 +27,8 @@ struct DestroyTexture {
   void operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
 };
 
+void Brighten(SDL_Surface& pixels, double gamma);  // as SDL_PIXELFORMAT_ARGB8888
+
 struct Ink {
   Colour colour;
   double alpha = 1;
@@ -44,7 +46,8 @@ class Canvas {
   bool HasTime() const { return uploaded_ < MOST_UPLOADED; }
 
   void NextFrame(const View& view);
-  void Begin(double gamma);
+  // The pictures have the first brightness, the screen shows the second: another one takes longer.
+  void Begin(double gamma, double shown_gamma);
   // Only there is anything painted from now on; all else stays as it was painted last. It begins black.
   void BeginPart(const Rect& field);
   void SetClip(const std::optional<Rect>& field);
@@ -71,12 +74,13 @@ class Canvas {
             const Ink& ink);
   SDL_Rect PixelsOf(const Rect& field) const;
   void TakeSheet();
+  SDL_Texture* Brightened() const;
   SDL_FPoint Pixel(const Matrix& frame, Point point, bool flows = false) const;
   Uint8 Shade(double colour) const;
 
   SDL_Renderer& renderer_;
   View view_;
-  double gamma_ = 1;
+  double gamma_ = 1, shown_gamma_ = 1;
   static constexpr int MOST_UPLOADED = 500'000;
   int uploaded_ = 0;  // pixels, in this frame
   SDL_Rect clip_{}, part_{};

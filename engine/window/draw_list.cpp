@@ -113,8 +113,9 @@ class Gathering {
 
  private:
   void AddOwn(const Object& o, const Inherited& here) {
-    const Piece piece{here.frame * Matrix{.x = o.draw_x, .y = o.draw_y}, RectOf(o),
-                      Ink{here.colour, here.alpha, o.blend}, here.clip};
+    Piece piece{here.frame * Matrix{.x = o.draw_x, .y = o.draw_y}, RectOf(o), Ink{here.colour, here.alpha, o.blend},
+                here.clip};
+    piece.floats = scene_.MovesIdly(o);
     const double pixels = pixels_ * Fineness(here.scale);  // to a point
     if (o.kind == Kind::Text) return AddText(piece, o.text);
     if (o.kind == Kind::Particles) {
@@ -123,11 +124,12 @@ class Gathering {
     }
     if (IsEmpty(piece.rect)) return;
 
+    const std::size_t before = pieces.size();
     if (o.facts.pictures.contains(o.player.function) || paints_.pictures.Has(o.picture))
       AddPictures(o, piece, pixels, here.stands_still);
     else
       AddWithoutFile(o, piece, pixels);
-    if (!o.facts.caption.empty()) AddCaption(o, piece);
+    if (!o.facts.caption.empty() && (prepares_ || pieces.size() > before)) AddCaption(o, piece);
   }
 
   void AddPictures(const Object& o, Piece piece, double pixels, bool stands_still) {
@@ -172,7 +174,13 @@ class Gathering {
   bool AddMoving(const Object& o, const Piece& whole, const std::string& path, double pixels, double film_seconds,
                  bool stands_still) {
     if (!Moves(o, path)) return false;
-    const Picture* picture = paints_.pictures.Get(Moving(o, whole.rect, path, pixels));
+    const WantedPicture wanted = Moving(o, whole.rect, path, pixels);
+    // A film's shots are large: the game goes on until they are drawn.
+    if (paints_.late_films && !o.facts.caption.empty() && !paints_.pictures.Prepare(wanted)) {
+      paints_.late_films->insert(o.name);
+      return true;
+    }
+    const Picture* picture = paints_.pictures.Get(wanted);
     if (!picture) return false;
     const double seconds = o.kind == Kind::Video ? film_seconds : paints_.clocks.SecondsOf(o.name, path, stands_still);
     const Matrix fit = FitOf(*picture, whole.rect, o.cut);

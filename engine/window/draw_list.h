@@ -1,6 +1,8 @@
 #pragma once
 // What is seen of the scene, in drawing order, with everything that it inherits worked out.
 #include <optional>
+#include <set>
+#include <string>
 #include <vector>
 
 #include "engine/engine.h"
@@ -25,6 +27,7 @@ struct Piece {
   std::optional<TextLook> text;
   std::string words;    // of the text, as they read now
   bool flows = false;   // it moves by less than a pixel
+  bool floats = false;  // gently, for as long as it is there
   bool is_air = false;  // and may be painted a moment later
 
   bool operator==(const Piece&) const = default;
@@ -36,6 +39,7 @@ struct Paints {
   Clocks& clocks;
   Stencils& stencils;
   Writing& writing;
+  std::set<std::string>* late_films = nullptr;  // told those whose shot is not ready; null: it is drawn at once
 };
 
 // Pictures are drawn with so many pixels to a point.

@@ -1,7 +1,5 @@
 #include "engine/window/drawing.h"
 
-#include <sys/resource.h>
-
 #include <algorithm>
 #include <cmath>
 
@@ -12,10 +10,6 @@ namespace engine {
 
 namespace {
 
-// What is not seen yet must not hold up what is. But somebody may come to need it: a thread that yields to all others
-// would keep him waiting for seconds while another program is busy.
-constexpr int YIELDS = 5;
-
 constexpr double LOOKS_A_SECOND = 10, LOOKED_AT = 60;  // seconds at most, to find out where a layer is seen
 constexpr double FINEST = 4;                           // times its own size
 constexpr double SKETCH = 0.25;                        // pixels to a unit
@@ -24,16 +18,6 @@ constexpr double LARGEST = 1.3;      // times the whole picture: what is seen ve
 constexpr int SMALL_LAYER = 60'000;  // pixels: not worth saving any
 constexpr int SOFT_STEP = 5;         // of 255, from one pixel to the second next, where there is no edge
 constexpr int SOFT_SAVES = 4;        // a soft layer has so many times fewer pixels across, and down
-
-void Brighten(SDL_Surface& surface, double gamma) {
-  std::array<Uint32, 256> shades;
-  for (std::size_t i = 0; i < shades.size(); ++i)
-    shades[i] = static_cast<Uint32>(std::lround(255 * std::pow(i / 255.0, 1 / gamma)));
-  auto* pixel = static_cast<Uint32*>(surface.pixels);
-  for (const Uint32* end = pixel + surface.w * surface.h; pixel != end; ++pixel)
-    *pixel = (*pixel & 0xff000000) | shades[*pixel >> 16 & 255] << 16 | shades[*pixel >> 8 & 255] << 8 |
-             shades[*pixel & 255];
-}
 
 // The part of a layer that ever comes into `box`, and how large it is seen there.
 std::pair<Rect, double> SeenOf(const SvgLayer& layer, const Rect& box) {
@@ -108,50 +92,42 @@ bool IsSoft(const SDL_Surface& surface) {
 Drawing::Drawing(WantedPicture picture, std::filesystem::path file, const std::filesystem::path& root, double gamma)
     : wanted(std::move(picture)), file_(std::move(file)), assets_(root / "assets"), gamma_(gamma) {}
 
-void Drawing::Draw(bool in_background) {
+void Drawing::Draw() {
   try {
     std::call_once(read_, [this] { Read(); });
-    while (Layer* layer = Begin(in_background)) {
+    while (Layer* layer = TakeLayer()) {
       auto [rect, pixels] = Moves() ? DrawLayer(layer->svg) : std::pair(Rect{}, DrawStill());
       if (gamma_ != 1 && pixels) Brighten(*pixels, gamma_);
       const std::scoped_lock lock(mutex_);
-      if (in_background && layer->stage == Layer::Taken) return;  // somebody could not wait
       layer->rect = rect;
       layer->pixels = std::move(pixels);
-      layer->stage = Layer::Taken;
     }
   } catch (const std::exception& e) {
-    if (in_background) return;  // whoever needs it will hear of it
     const std::scoped_lock lock(mutex_);
     fault_ = e.what();
   }
 }
 
-Layer* Drawing::Begin(bool in_background) {
+Layer* Drawing::TakeLayer() {
   const std::scoped_lock lock(mutex_);
-  auto& layers = picture_.layers;
-  auto next = std::ranges::find(layers, Layer::New, &Layer::stage);
-  if (next == layers.end() && !in_background) next = std::ranges::find(layers, Layer::InBackground, &Layer::stage);
-  if (next == layers.end() || is_over_) return nullptr;
-  next->stage = in_background ? Layer::InBackground : Layer::Taken;
+  const auto next = std::ranges::find(picture_.layers, false, &Layer::taken);
+  if (next == picture_.layers.end() || is_over_) return nullptr;
+  next->taken = true;
   return &*next;
 }
 
-void Drawing::DrawInBackground() {
-  background_ = std::async(std::launch::async, [this] {
-    setpriority(PRIO_PROCESS, 0, YIELDS);  // of this thread alone
-    Draw(true);
-  });
+void Drawing::DrawInBackground(int hands) {
+  for (int hand = 0; hand < hands; ++hand) background_.push_back(std::async(std::launch::async, [this] { Draw(); }));
 }
 
-bool Drawing::IsBusy() const {
-  return background_.valid() && background_.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
+int Drawing::HandsBusy() const {
+  return static_cast<int>(std::ranges::count_if(background_, [](const std::future<void>& hand) {
+    return hand.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
+  }));
 }
 
-bool Drawing::IsDrawn() const {
-  const std::scoped_lock lock(mutex_);
-  const auto& layers = picture_.layers;
-  return !layers.empty() && std::ranges::all_of(layers, [](const Layer& each) { return each.stage == Layer::Taken; });
+void Drawing::WaitUntilDrawn() const {
+  for (const auto& hand : background_) hand.wait();
 }
 
 void Drawing::Read() {

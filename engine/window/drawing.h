@@ -31,9 +31,9 @@ using Pixels = std::unique_ptr<SDL_Surface, FreeSurface>;
 
 struct Layer {
   SvgLayer svg;
-  Rect rect;  // in the picture's own units
-  enum { New, InBackground, Taken } stage = New;
-  Pixels pixels;  // until they are a texture
+  Rect rect;           // in the picture's own units
+  bool taken = false;  // by a thread that draws it
+  Pixels pixels;       // until they are a texture
   std::unique_ptr<Texture> texture;
 };
 
@@ -50,13 +50,12 @@ class Drawing {
   Drawing(const Drawing&) = delete;
   Drawing& operator=(const Drawing&) = delete;
 
-  // Threads that do so together share its layers. What is still being drawn in the background they draw once more:
-  // that could take long while another program is busy.
-  void Draw(bool in_background = false);
-  void DrawInBackground();
-  bool HasBegun() const { return background_.valid(); }
-  bool IsBusy() const;  // in the background
-  bool IsDrawn() const;
+  void Draw();  // threads that do so together share its layers
+  void DrawInBackground(int hands);
+  bool HasBegun() const { return !background_.empty(); }
+  int HandsBusy() const;  // in the background
+  bool IsDrawn() const { return HasBegun() && HandsBusy() == 0; }
+  void WaitUntilDrawn() const;
 
   void Upload(Canvas& canvas);  // the next layer, when all are drawn
   bool IsReady() const { return is_ready_; }
@@ -70,7 +69,7 @@ class Drawing {
 
  private:
   void Read();
-  Layer* Begin(bool in_background);
+  Layer* TakeLayer();
   Pixels DrawStill() const;
   std::pair<Rect, Pixels> DrawLayer(const SvgLayer& layer) const;
 
@@ -84,7 +83,7 @@ class Drawing {
   std::string fault_;
   std::size_t uploaded_ = 0;
   bool is_ready_ = false;
-  std::future<void> background_;  // last: the rest lives until it has ended
+  std::vector<std::future<void>> background_;  // last: the rest lives until they have ended
 };
 
 }  // namespace engine

@@ -23,9 +23,19 @@ float RoundedOff(float sample) {
   return above <= 0 ? sample : std::copysign(STRAIGHT + room * std::tanh(above / room), sample);
 }
 
+void KeepQuiet(const char*, int, const char*, int, const char*, ...) {}
+
+// Left to itself, ALSA writes to the terminal what it did not find.
+void SilenceAlsa() {
+  void* alsa = SDL_LoadObject("libasound.so.2");
+  void* set_handler = alsa ? SDL_LoadFunction(alsa, "snd_lib_error_set_handler") : nullptr;
+  if (set_handler) reinterpret_cast<int (*)(decltype(&KeepQuiet))>(set_handler)(KeepQuiet);
+}
+
 }  // namespace
 
 Mixer::Mixer(Engine& engine) : engine_(engine) {
+  SilenceAlsa();
   if (!Open(nullptr)) {
     engine_.trace(std::string("No sound device: ") + SDL_GetError());
     Open("dummy");
@@ -43,7 +53,7 @@ bool Mixer::Open(const char* driver) {
   };
   const auto opened = SDL_AudioInit(driver) == 0 ? SDL_OpenAudioDevice(nullptr, 0, &form, nullptr, 0) : 0;
   device_ = driver ? 0 : opened;
-  SDL_PauseAudioDevice(opened, 0);
+  if (opened) SDL_PauseAudioDevice(opened, 0);
   return opened != 0;
 }
 

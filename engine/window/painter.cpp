@@ -12,7 +12,7 @@ constexpr Uint64 FAINT_CHANGE_WAITS = 48, SNOW_WAITS = 80;  // milliseconds; the
 constexpr double MUCH = 0.3;                                // of what is shown
 constexpr double FAINT_ALPHA = 0.12, FAINT_WAY = 2.5, FAINT_AREA = 80'000;  // the last two in points
 
-constexpr Uint64 ASK_WHAT_COMES = 300, SIZE_RESTS = 200;  // milliseconds
+constexpr Uint64 SIZE_RESTS = 200, GAMMA_RESTS = 500;  // milliseconds
 
 // More parts, or larger ones, cost more than to paint all.
 constexpr std::size_t MOST_PARTS = 30;
@@ -21,7 +21,8 @@ constexpr double EDGE = 2;  // points that a piece may reach beyond its bounds
 
 bool IsSmallStep(const Piece& before, const Piece& now) {
   const Rect bounds = BoundsOf(now.frame, now.rect);
-  if (bounds.w * bounds.h > FAINT_AREA || std::abs(now.ink.alpha - before.ink.alpha) > FAINT_ALPHA) return false;
+  if (bounds.w * bounds.h > FAINT_AREA && !now.floats) return false;
+  if (std::abs(now.ink.alpha - before.ink.alpha) > FAINT_ALPHA) return false;
   const Corners from = CornersOf(before.frame, before.rect), to = CornersOf(now.frame, now.rect);
   return std::ranges::equal(from, to, [](Point one, Point other) { return Distance(one, other) <= FAINT_WAY; });
 }
@@ -83,18 +84,21 @@ Painter::Painter(Canvas& canvas, Engine& engine)
       stencils_(canvas),
       writing_(canvas, engine) {}
 
-bool Painter::Paint(const View& view) {
+bool Painter::Paint(const View& view, bool to_keep) {
+  if (to_keep) {
+    PaintAnew();
+    pixels_ = 0;
+  }
   Sight now{view, engine_.settings.gamma};
-  pictures_.SetGamma(now.gamma);
   pictures_.NextFrame();
   clocks_.NextFrame();
   canvas_.NextFrame(view);
-  // While somebody drags the window's edge, the pictures that are there are stretched.
-  if (view.scale != last_.view.scale) resized_ = SDL_GetTicks64();
-  if (pixels_ == 0 || SDL_GetTicks64() - resized_ > SIZE_RESTS) pixels_ = view.scale;
-  const Paints paints{pictures_, clocks_, stencils_, writing_};
+  FollowHand(now);
+  auto& late_films = engine_.scene.late_films;
+  late_films.clear();
+  const Paints paints{pictures_, clocks_, stencils_, writing_, to_keep ? nullptr : &late_films};
   now.pieces = PiecesOf(engine_, pixels_, paints);
-  PrepareWhatComes(paints);
+  if (const auto& comes_next = engine_.scene.comes_next) PreparePieces(comes_next(), engine_, pixels_, paints);
   if (now == last_ && !all_is_new_) return false;
   if (!all_is_new_ && SDL_GetTicks64() < next_faint_change_ && IsFaintChange(now)) return false;
 
@@ -103,7 +107,7 @@ bool Painter::Paint(const View& view) {
   next_faint_change_ = SDL_GetTicks64() + (ShareOf(parts, view) > MUCH ? SNOW_WAITS : FAINT_CHANGE_WAITS);
   all_is_new_ = false;
   last_ = std::move(now);
-  canvas_.Begin(last_.gamma);
+  canvas_.Begin(pictures_.Gamma(), last_.gamma);
   writing_.NextFrame();
   for (const Rect& part : parts) DrawPart(part);
   canvas_.Paint();
@@ -111,18 +115,22 @@ bool Painter::Paint(const View& view) {
   return true;
 }
 
-void Painter::PrepareWhatComes(const Paints& paints) {
-  if (SDL_GetTicks64() - asked_what_comes_ > ASK_WHAT_COMES) {
-    asked_what_comes_ = SDL_GetTicks64();
-    coming_ = engine_.scene.comes_next ? engine_.scene.comes_next() : std::vector<std::string>{};
+// While somebody drags the window's edge, the pictures that are there are stretched; with the brightness's slider, what
+// is painted is brightened. Once the hand rests, they are drawn anew.
+void Painter::FollowHand(const Sight& now) {
+  if (now.view.scale != last_.view.scale) resized_ = SDL_GetTicks64();
+  if (now.gamma != last_.gamma) brightened_ = SDL_GetTicks64();
+  if (now.gamma != pictures_.Gamma() && (pixels_ == 0 || SDL_GetTicks64() - brightened_ > GAMMA_RESTS)) {
+    pictures_.SetGamma(now.gamma);
+    PaintAnew();
   }
-  PreparePieces(coming_, engine_, pixels_, paints);
+  if (pixels_ == 0 || SDL_GetTicks64() - resized_ > SIZE_RESTS) pixels_ = now.view.scale;
 }
 
 // Between the first and the last piece that are no longer the same.
 std::vector<Rect> Painter::ChangedParts(const Sight& now) const {
   const std::vector<Rect> all{now.view.shown};
-  if (all_is_new_ || !canvas_.KeepsPaint() || last_.gamma != now.gamma) return all;
+  if (all_is_new_ || !canvas_.KeepsPaint()) return all;
   const auto &before = last_.pieces, &after = now.pieces;
   const auto [from_before, from_after] = std::ranges::mismatch(before, after);
   auto to_before = before.end(), to_after = after.end();

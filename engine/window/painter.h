@@ -13,9 +13,9 @@ class Painter {
   Painter(Canvas& canvas, Engine& engine);
 
   // False: nothing has changed since the last time, or so little that it can wait a moment.
-  bool Paint(const View& view);
+  // `to_keep`: for who looks at this one picture. All is in it, as sharp as it can be.
+  bool Paint(const View& view, bool to_keep = false);
   void PaintAnew() { all_is_new_ = true; }  // whatever has changed
-  void FollowSize() { pixels_ = 0; }        // at once, although it may still change
   void ReleaseUnused();
   int PiecesDrawn() const { return static_cast<int>(last_.pieces.size()); }  // in the picture as it stands
   int PicturesDrawn() const { return pictures_.Drawn(); }
@@ -27,7 +27,7 @@ class Painter {
     std::vector<Piece> pieces;
     bool operator==(const Sight&) const = default;
   };
-  void PrepareWhatComes(const Paints& paints);
+  void FollowHand(const Sight& now);
   bool IsFaintChange(const Sight& now) const;
   std::vector<Rect> ChangedParts(const Sight& now) const;
   void DrawPart(const Rect& part);
@@ -40,12 +40,10 @@ class Painter {
   Stencils stencils_;
   Writing writing_;
   Sight last_;
-  double pixels_ = 0;   // to a point, of the pictures that are drawn
-  Uint64 resized_ = 0;  // by SDL's clock
+  double pixels_ = 0;                    // to a point, of the pictures that are drawn
+  Uint64 resized_ = 0, brightened_ = 0;  // by SDL's clock
   Uint64 next_faint_change_ = 0;
   bool all_is_new_ = true;
-  std::vector<std::string> coming_;
-  Uint64 asked_what_comes_ = 0;
 };
 
 }  // namespace engine

@@ -15,7 +15,8 @@ namespace {
 constexpr double MOST_PIXELS = 16e6;                         // that are kept although no room was left: 64 MB
 constexpr int LARGE_SHEET = 4 << 20, SPARE_ROOM = 12 << 20;  // bytes
 constexpr int HEAPS = 12;
-constexpr int MOST_IN_BACKGROUND = 4;  // by as many cores, while the game goes on
+// Half of the cores draw in the background: the others are for what is seen meanwhile.
+const int HANDS = std::max(1, static_cast<int>(std::thread::hardware_concurrency()) / 2);
 
 void Complain(Engine& engine, const std::filesystem::path& file, const std::string& why) {
   engine.trace("Cannot read the picture " + file.string() + ": " + why);
@@ -88,6 +89,7 @@ bool Pictures::DrawNew() {
     while (helpers.size() + 1 < std::min(hands, cores)) helpers.emplace_back(draw);
     draw();
   }
+  for (const Drawing* each : new_) each->WaitUntilDrawn();
   for (Drawing* each : std::exchange(new_, {}))
     while (!each->IsReady()) Upload(*each);
   return true;
@@ -101,20 +103,19 @@ void Pictures::Upload(Drawing& drawing) {
   if (unreadable_.insert(path).second) Complain(engine_, *files_[path], drawing.Fault());
 }
 
-void Pictures::Prepare(const WantedPicture& wanted) {
-  if (!Has(wanted.path)) return;
+bool Pictures::Prepare(const WantedPicture& wanted) {
+  if (!Has(wanted.path)) return true;
   Drawing& drawing = Find(wanted);
-  if (drawing.IsReady()) return;
-  if (!drawing.HasBegun()) {
-    if (in_background_ == MOST_IN_BACKGROUND) return;
-    ++in_background_;
-    drawing.DrawInBackground();
+  if (in_background_ < HANDS && !drawing.HasBegun() && !drawing.IsReady()) {
+    const int hands = drawing.Moves() ? HANDS : 1;
+    in_background_ += hands;
+    drawing.DrawInBackground(hands);
   }
   while (!drawing.IsReady() && drawing.IsDrawn() && canvas_.HasTime()) Upload(drawing);
+  return drawing.IsReady();
 }
 
 void Pictures::SetGamma(double gamma) {
-  if (gamma == gamma_) return;
   gamma_ = gamma;
   drawings_.clear();
 }
@@ -129,7 +130,7 @@ void Pictures::NextFrame() {
   in_background_ = 0;
   for (const auto& [wanted, drawing] : drawings_) {
     pixels += SizeOf(drawing);
-    in_background_ += drawing.IsBusy();
+    in_background_ += drawing.HandsBusy();
   }
   if (pixels > MOST_PIXELS) ReleaseUnused();
   ++frame_;

@@ -23,8 +23,10 @@ class Pictures {
   // All at once, on all cores. False: there were none.
   bool DrawNew();
   // Begins with a picture that will soon be seen; asked for in every frame, it is ready when it is needed.
-  void Prepare(const WantedPicture& wanted);
-  void SetGamma(double gamma);
+  // False: not yet.
+  bool Prepare(const WantedPicture& wanted);
+  double Gamma() const { return gamma_; }
+  void SetGamma(double gamma);  // draws all anew
   // What the last frame did not show goes, and missing files are looked for again.
   void ReleaseUnused();
   void NextFrame();
@@ -33,7 +35,7 @@ class Pictures {
  private:
   Drawing& Find(const WantedPicture& wanted);
   void Upload(Drawing& drawing);
-  bool IsUnused(const Drawing& drawing) const { return drawing.used < frame_ && !drawing.IsBusy(); }
+  bool IsUnused(const Drawing& drawing) const { return drawing.used < frame_ && drawing.HandsBusy() == 0; }
 
   Canvas& canvas_;
   Engine& engine_;

@@ -75,6 +75,7 @@ Window::Window(Engine& engine, const std::string& title)
 }
 
 Window::~Window() {
+  engine_.scene.late_films.clear();
   engine_.change_screen_mode = nullptr;
   engine_.release_resources = nullptr;
   engine_.open_web_page = nullptr;
@@ -96,6 +97,7 @@ void Window::Step(const std::function<void(double)>& update) {
   screen_.FollowShape();
   pointer_.Update();
   Pace(painter_.Paint(screen_.GetView()));
+  mixer_.Suspend(!engine_.scene.late_films.empty());  // a film's sound comes with its picture
   CountFrame(passed);
 }
 
@@ -176,9 +178,7 @@ void Window::MovePointer(int x, int y) {
 }
 
 bool Window::SaveScreenshot(const std::filesystem::path& file) {
-  painter_.PaintAnew();
-  painter_.FollowSize();
-  painter_.Paint(screen_.GetView());
+  painter_.Paint(screen_.GetView(), true);
   canvas_.Paint();  // showing has used it up
   return screen_.SavePixels(file);
 }

@@ -154,6 +154,14 @@ TEST_F(MixerHeard, ADeviceThatWasMissingAtTheStartIsFound) {
   EXPECT_TRUE(ComesToHaveDevice(true, "disk"));
 }
 
+TEST_F(MixerHeard, TheTerminalStaysQuietWhereNoDeviceIs) {
+  mixer.reset();
+  setenv("SDL_AUDIODRIVER", "alsa", 1);
+  testing::internal::CaptureStderr();
+  mixer.emplace(game);
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "");
+}
+
 TEST_F(MixerHeard, AMinimisedWindowIsSilent) {
   mixer.reset();
   setenv("SDL_VIDEODRIVER", "dummy", 1);

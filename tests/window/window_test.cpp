@@ -211,6 +211,47 @@ TEST_F(WindowTest, AFilmsPictureMovesWithItsTime) {
   }
 }
 
+TEST_F(WindowTest, AFilmBeginsOnceItsShotIsDrawn) {
+  std::string lights;
+  for (int i = 0; i < 60; ++i)
+    lights += R"(<g><animate attributeName="opacity" values="1" dur="1s"/>)" + Square("red") + "</g>";
+  Draw("attic/crowd", lights);
+  Load(R"({"name": "vid_film", "at": [500, 300], "size": 600, "length": 8, "frames": ["crowd"], "caption": "film"})");
+  game.scene.Play("vid_film");
+  Step();
+  EXPECT_THAT(game.scene.late_films, ElementsAre("vid_film"));
+  const auto& share = game.scene.Get("vid_film").player.share;
+  const double begun = share;
+  for (int i = 0; i < 1000 && !game.scene.late_films.empty(); ++i) Step();
+  EXPECT_EQ(share, begun);
+  Step();
+  EXPECT_GT(share, begun);
+  EXPECT_EQ(window->PicturesDrawn(), 1);
+}
+
+TEST_F(WindowTest, FollowsTheBrightnessWithoutDrawingItsPicturesAnew) {
+  Draw("attic/spr_fog", Square("#808080"));
+  Load(R"({"name": "spr_fog", "at": [50, 50], "size": 40})");
+  const auto seen = [&] {
+    SDL_Renderer* renderer = nullptr;
+    for (Uint32 id = 1; id < 100 && !renderer; ++id) renderer = SDL_GetRenderer(SDL_GetWindowFromID(id));
+    const SDL_Rect pixel{50, 50, 1, 1};
+    Uint32 colour = 0;
+    Step();
+    SDL_RenderReadPixels(renderer, &pixel, SDL_PIXELFORMAT_ARGB8888, &colour, 4);
+    return static_cast<int>(colour & 255);
+  };
+  EXPECT_EQ(seen(), 128);
+  for (const auto& [gamma, brightness] : {std::pair{0.5, 64}, {1.5, 161}, {1.0, 128}, {1.25, 147}}) {
+    game.settings.gamma = gamma;
+    EXPECT_NEAR(seen(), brightness, 1) << gamma;
+  }
+  EXPECT_EQ(window->PicturesDrawn(), 1);
+  SDL_Delay(600);
+  EXPECT_NEAR(seen(), 147, 1);
+  EXPECT_EQ(window->PicturesDrawn(), 2);
+}
+
 TEST_F(WindowTest, WhatLivesInARoomStandsStillWithItsTime) {
   Draw("attic/spr_lamp", Square("blue") + R"(<g><animate attributeName="opacity" values="0;0;1;1" keyTimes="0;.5;.5;1"
            dur="2s" repeatCount="indefinite"/>)" +

@@ -45,16 +45,16 @@ void RoomModule::Open() {
   if (const NamedFilm* due = FilmOnEntry()) Do(due->first);
 }
 
-// The films and talks that a click would begin now.
+// First the film that begins by itself, then the films and talks that a click would begin now.
 vector<string> RoomModule::ComesNext() const {
   vector<string> next;
+  if (const NamedFilm* due = FilmOnEntry()) next.push_back(due->second.video);
   for (const StoryEvent& row : rows_) {
     if (!cmn.IsEventAhead(row.name) || !Get(row.trigger).input) continue;
     if (row.kind == EventKind::Dialog) next.push_back(row.name);  // its scene is called like it
     const auto film = std::ranges::find(cut_scenes_, row.name, &NamedFilm::first);
     if (film != cut_scenes_.end()) next.push_back(film->second.video);
   }
-  if (const NamedFilm* due = FilmOnEntry()) next.push_back(due->second.video);
   for (const auto& [event, film] : cut_scenes_)
     if (!film.sequel.empty() && IsNearlyOver(film.video)) next.push_back(film.sequel);
   return next;

@@ -185,7 +185,7 @@ Script Moves::Float(string object, Track track, Sway sway) {
                       {4 * quarter, SPEEDING_UP, home}};
     swing.erase(swing.begin(), swing.begin() + skipped);
     for (Key& key : swing) key.time -= skipped * quarter;
-    co_await Animate(object, track, swing);
+    co_await Animate(object, track, swing).Idly();
   }
 }
 
