@@ -45,7 +45,7 @@
 namespace {
 
 template <class W>
-std::pair<const string, WidgetKind> Row(double layer) {
+std::pair<const string, WidgetKind> Row(std::optional<double> layer) {
   return {W::NAME, {[](Level& level) -> std::unique_ptr<Widget> { return std::make_unique<W>(level); }, layer}};
 }
 
@@ -60,10 +60,11 @@ const std::map<string, WidgetKind>& AllWidgets() {
       Row<int_button_map>(15), Row<int_popup>(15), Row<int_button_menu>(13), Row<int_button_guide>(12),
       Row<int_button_hint>(11), Row<int_button_skip>(11), Row<int_panel_notification>(10), Row<int_button_info>(9),
       Row<int_button_reset>(9), Row<int_inventory>(9), Row<int_taskpanel>(9), Row<int_itempanel>(9),
-      Row<int_panelhopair>(9), Row<int_panelsgm>(9), Row<int_complex_inv>(9), Row<int_effects>(9), Row<int_frame_subroom>(8),
+      Row<int_panelhopair>(9), Row<int_panelsgm>(9), Row<int_complex_inv>(9), Row<int_effects>(9),
+      Row<int_frame_subroom>(8),
       Row<int_button_lock>(0),  // on the inventory bar
       // No chapter adds these.
-      Row<int_diary>(31), Row<int_button_providence>(9), Row<int_deploy_inv>(9), Row<int_taskheader>(10),
+      Row<int_diary>(31), Row<int_button_providence>(9), Row<int_deploy_inv>(9), Row<int_taskheader>({}),
       Row<int_simon>(14),
       Row<int_cube>(0),          // on the casket
       Row<int_button_diary>(0),  // beside the menu button

@@ -5,6 +5,6 @@
 
 struct WidgetKind {
   std::unique_ptr<Widget> (*make)(Level&);
-  double layer = 0;
+  std::optional<double> layer;  // none: as high as there are widgets when it is added
 };
 const std::map<string, WidgetKind>& AllWidgets();

@@ -39,6 +39,7 @@ TEST_F(Widgets, TheTaskHeaderMayBeAddedBeforeTheBars) {
   EXPECT_EQ(Look("int_inventory_impl").y, 713);
   EXPECT_EQ(Look("int_taskpanel_impl").y, 661);
   EXPECT_EQ(Look("int_inventory").alpha, 1);
+  EXPECT_EQ(Look(int_taskheader::NAME).z, 1) << "the first widget, added without a layer";
 }
 
 TEST_F(DormantBarsTest, ALargePictureOfAnItemComesAndGoes) {

@@ -1,6 +1,6 @@
 #pragma once
 // Switches the providence mode on and off. No chapter of this game adds it yet.
-#include "game/shared/interface/widget.h"
+#include "game/interface/dormant/fading_look.h"
 
 class int_button_providence : public Widget {
  public:
@@ -13,5 +13,5 @@ class int_button_providence : public Widget {
  private:
   void MouseDown();
 
-  WidgetLook look_;
+  FadingLook look_;
 };

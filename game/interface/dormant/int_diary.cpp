@@ -12,7 +12,7 @@ constexpr const char* PLAYER_NAME = "txt_diary_markdetective_name";
 
 }  // namespace
 
-int_diary::int_diary(Level& for_level) : Widget(for_level, NAME), look_(*this, WidgetLook::NONE, SHOW_ANIM_TIME) {
+int_diary::int_diary(Level& for_level) : Widget(for_level, NAME), look_(*this, SHOW_ANIM_TIME, SOFT) {
   interface.LightOnHover(CLOSE, {.glows = {"spr_int_diary_btn_close_light"}, .sound = "aud_guidance"});
   Set(CLOSE, {.press = [this] { Hide(); }});
 }

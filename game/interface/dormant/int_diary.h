@@ -1,6 +1,6 @@
 #pragma once
 // A diary with the player's name on it. No chapter of this game adds it yet.
-#include "game/shared/interface/widget.h"
+#include "game/interface/dormant/fading_look.h"
 
 class int_diary : public Widget {
  public:
@@ -11,5 +11,5 @@ class int_diary : public Widget {
   void Hide();
 
  private:
-  WidgetLook look_;
+  FadingLook look_;
 };

@@ -45,7 +45,7 @@ Widget* interface::WidgetAdd(const string& widget, std::optional<double> layer) 
   }
   auto& added = widgets_[widget];
   if (!added) added = kind->second.make(level);
-  added->Init(layer.value_or(kind->second.layer));
+  added->Init(layer.value_or(kind->second.layer.value_or(static_cast<double>(widgets_.size()))));
   if (port.IsNotched() && AT_THE_EDGES.contains(widget))
     Set(widget, {.scale_y = ROUNDED_PHONE_SCALE, .crop = WIDEST_SCREEN});
   return added.get();

@@ -240,6 +240,21 @@ TEST_F(BareLevel, ATapAlsoTellsWhatAPointerWouldLearn) {
   EXPECT_EQ(heard, "a key, taken, meow");
 }
 
+TEST_F(BareLevel, AFilmOfHalfItsSizeGrowsOnTheFirstVisitOnly) {
+  LayPlace("rm_menu");
+  Lay("vid_menu_vostral_loop_168", "rm_menu");
+  for (int visit = 0; visit < 2; ++visit) level.port.VideoResizeInRoom("rm_menu");
+  EXPECT_EQ(scene.Get("vid_menu_vostral_loop_168").scale_x, 2);
+}
+
+TEST_F(BareLevel, AChaptersGatesAreThoseWithALight) {
+  level.game.room_names = {"rm_yard", "rm_never_loaded"};
+  LayPlace("rm_yard");
+  for (const char* object : {"grm_yard_street", "grm_yard_street_focus", "grm_yard_well", "gzz_yard_box_focus"})
+    Lay(object, "rm_yard");
+  EXPECT_EQ(level.port.GetCurListGates(), vector<string>{"grm_yard_street_focus"});
+}
+
 TEST_F(BareLevel, OnlyAnIPhoneMayZoomIntoASearch) {
   LayPlace("ho_shop");
   string told;

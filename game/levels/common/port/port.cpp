@@ -11,6 +11,7 @@ constexpr const char* TAP_BLOCKER = "obj_port_tap_down";
 constexpr const char* SHARED_TIMER = "tmr_port_tap_down";
 constexpr const char* POPUP_TIMER = "tmr_port_show_popup";
 constexpr double POPUP_TIME = 2;
+const string LIGHT = "_focus";
 constexpr double LIGHT_OFF_TIME = 0.1;
 const std::set<string> LANGUAGES{"en", "ru", "de", "fr"};
 
@@ -44,13 +45,26 @@ void port::TapDownLocker(bool blocked) { Set(TAP_BLOCKER, {.input = blocked}); }
 void port::TapDownTimerNoLock(double seconds, Callback end) { ld.StartTimer(SHARED_TIMER, seconds, std::move(end)); }
 
 void port::GrmLightOn(const string& scene_name) {
-  if (!Exists(scene_name)) return;
-  for (const string& gate : scene.Children(scene_name)) {
-    const string focus = gate + "_focus";
-    if (!gate.starts_with("grm_") || !Exists(focus)) continue;
+  for (const string& focus : GateLightsIn(scene_name)) {
+    const string gate = focus.substr(0, focus.size() - LIGHT.size());
     if (inDevices()) Set(gate, {.enter = Handler(), .leave = Handler()});  // a finger does not hover
     if (lit_.contains(focus)) Blink(focus);
   }
+}
+
+vector<string> port::GetCurListGates() const {
+  vector<string> lights;
+  for (const string& scene_name : level.game.room_names)
+    std::ranges::copy(GateLightsIn(scene_name), std::back_inserter(lights));
+  return lights;
+}
+
+vector<string> port::GateLightsIn(const string& scene_name) const {
+  vector<string> lights;
+  if (!Exists(scene_name)) return lights;
+  for (const string& gate : scene.Children(scene_name))
+    if (gate.starts_with("grm_") && Exists(gate + LIGHT)) lights.push_back(gate + LIGHT);
+  return lights;
 }
 
 void port::GrmEventLightOn(const string& gate_focus) {
@@ -135,8 +149,10 @@ void port::ShowPopUpHO(const string& text_id) {
 
 void port::KeepPopUp() { Delete(POPUP_TIMER); }
 
+bool port::active_popup() const { return Exists(POPUP_TIMER); }
+
 void port::HidePopUp() {
-  if (!Exists(POPUP_TIMER)) return;
+  if (!active_popup()) return;
   Delete(POPUP_TIMER);
   interface.PopupHide();
 }

@@ -10,6 +10,7 @@ class port : public Stagehand {
   using Stagehand::Stagehand;
   void Init();
 
+  bool isPortable() const { return true; }  // the fixes hold here, too
   bool inDevices() const { return engine.device.IsPhone(); }
   bool isTablet() const;
   bool IsNotched() const { return engine.device.platform == "ios" && engine.device.model == "iPhone X"; }
@@ -22,10 +23,12 @@ class port : public Stagehand {
   void TapDownLocker(bool blocked);
   // Taps go on. There is one such timer: only the last caller is answered.
   void TapDownTimerNoLock(double seconds, Callback end);
+  void callFuncTimer(double seconds, Callback end) { Wait(seconds).Then(std::move(end)); }  // each is answered
   void DebugEndTimer() const { Trace("DebugEndTimer"); }  // an end for any timer, to see when it comes
 
   // The gates of the scene that is entered blink, so that a finger finds them without hovering.
   void GrmLightOn(const string& scene_name);
+  vector<string> GetCurListGates() const;  // the lights of all gates between the chapter's scenes
   void GrmKeepLit(const string& gate_focus) { lit_.insert(gate_focus); }  // from the next entry on
   void GrmEventLightOn(const string& gate_focus);  // a step of the story opens a way: its light blinks from now on
   void GrmEventLightOff(const string& gate_focus);
@@ -41,6 +44,7 @@ class port : public Stagehand {
   void ShowPopUpHO(const string& text_id);  // opens one that does
   void KeepPopUp();                         // the next one is on its way
   void HidePopUp();                         // when a tap had opened it
+  bool active_popup() const;                // a tap has opened it, and it is still up
 
   // Reports the shown scene, once for the same words. `status`: "open", or any other.
   void LogEvent(const string& event_name, const string& status, bool win = false);
@@ -53,6 +57,7 @@ class port : public Stagehand {
 
  private:
   void Blink(const string& focus);
+  vector<string> GateLightsIn(const string& scene_name) const;
 
   std::set<string> reported_;
   bool back_button_enabled_ = true;
