@@ -21,7 +21,7 @@ const string MORE_GAMES = "moregames_url.premium.default.";
 constexpr const char* GIRL = "anm_menu_girl";
 constexpr const char* GEAR = "spr_menu_but_gear";
 constexpr const char* BACK_BUTTON = "spr_menu_but_back_button";
-constexpr const char* HUM = "aud_vostral_loop";
+constexpr const char *VOSTRAL = "vid_menu_vostral_loop_168", *HUM = "aud_vostral_loop";
 
 }  // namespace
 
@@ -140,6 +140,7 @@ void rm_menu::PreOpen() {
   ShowSubMenu(false);
   TurnGear();
   GirlIdles();
+  Play(VOSTRAL);
   if (engine.device.platform == "android") engine.settings.performance_mode = true;
   if (engine.device.platform == "ios")
     ld.StartTimer("tmr_menu_performance", WARNING_AFTER, [this] { engine.phone.ShowPerformanceWarning(); });
