@@ -53,10 +53,13 @@ def mice(s, every, db, pan, room):
 
 
 def aud_rats_loc_avenue():
-    """Mice behind the cellar window, heard from the street."""
+    """Mice behind the cellar window, heard from the street: what they do more than what they say, as squeaks from afar
+    are birds."""
     s = Loop(18, 1883)
-    mice(s, 2.4, -48, (-.35, -.1), .4)
-    s.room(.5, delay=.01, loud=1.2)  # without their overtones they would be birds
+    now_and_then(s, lambda rng: scurry(rng, rng.uniform(.4, 1.1)), 1.9, -47, (-.35, -.1), .3)
+    now_and_then(s, gnawing, 3.1, -48, (-.35, -.1), .3)
+    at_times(s, lambda rng: squabble(rng, .7), ((6.2, -49), (15.1, -51)), -.2, room=.15)
+    s.room(.5, delay=.01, loud=1.2)
     return s.finished(-44)
 
 

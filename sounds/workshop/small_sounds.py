@@ -113,6 +113,12 @@ def crackle(rng):
     return lfilter(*one_pole(8000), x - lfilter(*one_pole(900), x))
 
 
+def ember(rng):
+    """The same within the glow of a hearth. If it were brighter, music would leave nothing of the hearth but a hiss."""
+    x = lfilter(*one_pole(2200), crackle(rng))
+    return lfilter(*one_pole(3000), x)
+
+
 ESCAPEMENT = [(640, 0.018, 0.12), (2700, 0.013, 0.8), (3350, 0.011, 0.5), (3950, 0.012, 0.8), (5200, 0.007, 0.4)]
 
 

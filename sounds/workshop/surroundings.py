@@ -5,7 +5,7 @@ import numpy as np
 from creatures import chirp
 from loudness import ear
 from signals import RATE, band, gain, seconds
-from small_sounds import brush, bubble, crackle, knock, lap, tick
+from small_sounds import brush, bubble, crackle, ember, knock, lap, tick
 
 
 def sides(curve, pan):
@@ -149,7 +149,7 @@ def rain(s, db, a_second=1200, low=1200, high=6000, room=.5):
 
 def flames(s, db, pan=0.0, room=0.0):
     """The breath of a fire, and its draught, which is less: alone it is a leak of steam."""
-    for low, high, louder, flicker in ((110, 500, -3, .5), (400, 3500, -5, .3)):
+    for low, high, louder, flicker in ((110, 500, 0, .5), (400, 3500, -5, .3)):
         s.bed(band(low, high, tilt=-4), db + louder, sides(s.drift(flicker, 1, 6) * s.drift(.6, 1, .4), pan), .4, room)
 
 
@@ -158,7 +158,7 @@ def crackling(s, db, every=.02, pan=.45, room=.2):
     busy = s.drift(.6, 1, .5)
     for at in s.times(every):
         if s.rng.random() < busy[int(at * RATE) % s.n]:
-            s.lay(crackle(s.rng), at, min(s.rng.normal(db, 5), db + 5), pan + s.rng.uniform(-.25, .25), room)
+            s.lay(ember(s.rng), at, min(s.rng.normal(db, 5), db + 5), pan + s.rng.uniform(-.25, .25), room)
 
 
 def log_settles(s, moments, pan=.45):
@@ -166,7 +166,7 @@ def log_settles(s, moments, pan=.45):
     for at, db in moments:
         s.lay(brush(s.rng, .4, 200, 1200, 15), at, db - 3, pan, room=.3)
         for _ in range(7):
-            s.lay(crackle(s.rng), at + s.rng.exponential(.07), db - s.rng.uniform(0, 8), pan, room=.3)
+            s.lay(ember(s.rng), at + s.rng.exponential(.07), db - s.rng.uniform(0, 8), pan, room=.3)
 
 
 def candles(s, db, pan=0.0, room=.3):
