@@ -19,7 +19,7 @@ HELD = {  # the drawing at each place, and how the arms are kept
     "lantern": (dict(near_hand=thing("lantern")), dict(near_arm=(16, 20))),
     "briefcase": (dict(near_hand=thing("briefcase")), dict(near_arm=(-5, 8))),
     "staff": (dict(far_hand=thing("staff")), dict(far_arm=(34, 40))),
-    "torch": (dict(far_hand=thing("torch"), far_flame=(0, -31, thing("torch_fire"))), dict(far_arm=(30, 84))),
+    "torch": (dict(far_hand=thing("torch"), far_flame=(0, -26, thing("torch_fire"))), dict(far_arm=(30, 84))),
     "fans": (dict(near_hand=thing("fan"), far_hand=thing("fan")), {}),
     "spell": (dict(far_hand=thing("spell")), {}),
     "stone": (dict(far_hand=thing("stone")), {}),

@@ -101,16 +101,15 @@ class Figure:
         inside = self.part(part) if grows else f'<g transform="scale({size})">{self.part(part)}</g>'
         return f'<g transform="{place}"><g>{moves}{grows}{inside}</g></g>'
 
-    def at_times(self, wanted, drawn, over=False):
-        """What is seen in some frames only: it comes and goes within a frame, or softly `over` what lies there."""
+    def at_times(self, wanted, drawn):
+        """What is seen in some frames only: it comes and goes at once."""
         keys = [(0, str(int(wanted[0])))]
         for i in range(1, len(wanted)):
             if wanted[i] == wanted[i - 1]:
                 continue
             now = keys[-1][1]
             early = .02 if wanted[i] else 0  # what comes is there before what goes has gone
-            begins = i - 1 if over else i - early
-            keys += [(begins, now), (min(self.count, i + 1 if over else begins + .01), str(1 - int(now)))]
+            keys += [(i - early, now), (i - early + .01, str(1 - int(now)))]
         if len(keys) == 1:
             return drawn if wanted[0] else ""
         return f"<g>{self.timed('opacity', keys + [(self.count, keys[-1][1])])}{drawn}</g>"
@@ -139,12 +138,13 @@ class Figure:
     def head(self, blinks):
         shown = [frame["face"] or self.face or self.person.calm for frame in self.frames]
         if "lids" not in self.parts:  # seen from behind: no face
-            ahead = behind = self.part("head")
+            ahead = self.part("head")
+            behind = f'<g transform="scale(-1 1)">{ahead}</g>'
         else:
             ahead = self.part("head_" + shown[0])
             behind = f'<g transform="translate(-2 0) scale(-1 1)">{ahead}</g>'
             for face in sorted(set(shown) - {shown[0]}):
-                ahead += self.at_times([face == now for now in shown], self.part("head_" + face), True)
+                ahead += self.at_times([face == now for now in shown], self.part("head_" + face))
             ahead += self.lids(shown[-1], blinks)
         looks = [frame["look"] for frame in self.frames]
         ways = ((0, self.part("head_front")), (-1, behind), (1, ahead))

@@ -31,10 +31,12 @@ def read():
             name, seconds, *options = words
             said = dict(option.split("=") for option in options if "=" in option)
             still = {"still": float(said.pop("still"))} if "still" in said else {}
-            first = [] if "begins" in options else [(0, {})]
-            told[name] = Gesture(float(seconds), first, repeats="repeats" in options, **said, **still)
+            told[name] = Gesture(float(seconds), [], repeats="repeats" in options, **said, **still)
         else:
-            told[name].poses.append((float(words[0]), changes(" ".join(words[1:]))))
+            second, poses = float(words[0]), told[name].poses
+            if second and not poses:
+                poses.append((0, {}))
+            poses.append((second, changes(" ".join(words[1:]))))
     return told
 
 
