@@ -77,7 +77,8 @@ Script rm_entrypointext::clk_outroext() {
     RollOutro().Then(end);
   });
 
-  for (const char* part : {OUTRO, CARD, SEQUEL}) scene.Stop(part);  // a skip skips all
+  for (const char* part : {OUTRO, CARD, SEQUEL})  // a skip skips all; a film that has ended keeps its last picture
+    if (scene.IsPlaying(part)) scene.Stop(part);
   Set(name, {.active = true, .colour = DARK});
   interface.DialogVideoHide();
   Finish("use_magicswordext");
