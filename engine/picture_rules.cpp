@@ -9,6 +9,8 @@ namespace engine {
 namespace {
 
 constexpr double STILLS_FADE = 0.5;                         // seconds from one picture of a video to the next
+constexpr double STATE_CHANGES = 0.15, SLOW_CHANGE = 1.2;   // seconds: while both are seen, a door has two leaves
+constexpr double STATE_CHANGES_AT = 0.7;                    // of the way to the next state
 constexpr double SHAKE = 3, SHAKE_TIME = 0.45, SHAKES = 3;  // points, seconds, to and fro
 
 double LengthOf(const Object& o) {
@@ -46,6 +48,15 @@ double PlaceAmong(const Object& o, double count) {
   const Pace pace(o, count);
   const double place = ShareOf(o.player) * count - pace.late, held = std::floor(place);
   return held + std::max(0.0, (place - held - (1 - pace.fade)) / pace.fade);
+}
+
+// What a clip does to a thing happens at once, towards the end of its time. What comes or goes does so slowly, and so
+// does what takes long.
+double BlendOf(const Object& o, double count, double way, bool comes_or_goes) {
+  const bool is_set = o.player.frame > 0 && o.player.frame < LAST_FRAME;
+  const double seconds = LengthOf(o) / (count - 1);
+  if (o.kind != Kind::Clip || o.player.loop || is_set || comes_or_goes || seconds > SLOW_CHANGE) return way;
+  return std::clamp(0.5 + (way - STATE_CHANGES_AT) * seconds / STATE_CHANGES, 0.0, 1.0);
 }
 
 }  // namespace
@@ -103,9 +114,10 @@ Showing ShowingOf(const Object& o) {
     const bool is_last = at + 1 == pictures.size();
     return {.picture = pictures[at], .seconds = seconds(at), .coming = is_last ? "" : pictures[at + 1]};
   }
+  const bool comes_or_goes = pictures[at].empty() || pictures[at + 1].empty();
   return {.picture = pictures[at],
           .next = pictures[at + 1],
-          .blend = place - std::floor(place),
+          .blend = BlendOf(o, count, place - std::floor(place), comes_or_goes),
           .seconds = seconds(at),
           .next_seconds = seconds(at + 1)};
 }

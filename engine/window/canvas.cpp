@@ -54,6 +54,7 @@ void Canvas::Begin(double gamma, double shown_gamma) {
 void Canvas::BeginPart(const Rect& field) {
   part_ = PixelsOf(field);
   SetClip({});
+  SetWhole(1);
   Fill({}, field, {{0, 0, 0}});
 }
 
@@ -92,12 +93,13 @@ void Canvas::Quad(const Texture* picture, const std::array<SDL_FPoint, 4>& place
 
   SDL_Texture* texture = picture ? picture->handle : nullptr;
   const bool covers = colour.a == 255 && (!picture || picture->opaque);  // copying is cheaper than blending
-  Batch batch{texture, covers ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND, clip_};
+  Batch batch{texture, covers ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND, clip_, whole_};
   if (ink.blend == Blend::Add) batch.blend = SDL_BLENDMODE_ADD;
   batch.end = corners_.size() / 4;
   if (!batches_.empty()) {
     Batch& last = batches_.back();
-    if (last.texture == texture && last.blend == batch.blend && SDL_RectEquals(&last.clip, &clip_)) {
+    if (last.texture == texture && last.blend == batch.blend && last.whole == whole_ &&
+        SDL_RectEquals(&last.clip, &clip_)) {
       last.end = batch.end;
       return;
     }
@@ -154,7 +156,10 @@ void Canvas::Paint() {
   }
   TakeSheet();
   std::size_t quad = 0;
+  Batch last;
   for (const Batch& batch : batches_) {
+    if (batch.whole != last.whole) ChangeWhole(last, batch);
+    last = batch;
     SDL_RenderSetClipRect(&renderer_, &batch.clip);
     SDL_SetRenderDrawBlendMode(&renderer_, batch.blend);
     if (batch.texture) SDL_SetTextureBlendMode(batch.texture, batch.blend);
@@ -162,6 +167,7 @@ void Canvas::Paint() {
     SDL_RenderGeometry(&renderer_, batch.texture, &corners_[4 * quad], 4 * quads, indices_.data(), 6 * quads);
     quad = batch.end;
   }
+  ChangeWhole(last, {});
   SDL_RenderSetClipRect(&renderer_, nullptr);
   const std::unique_ptr<SDL_Texture, DestroyTexture> brightened(shown_gamma_ == gamma_ ? nullptr : Brightened());
   SDL_SetRenderTarget(&renderer_, nullptr);
@@ -183,19 +189,39 @@ SDL_Texture* Canvas::Brightened() const {
   return brightened;
 }
 
+void Canvas::ChangeWhole(const Batch& ends, const Batch& begins) {
+  if (ends.whole < 1) {
+    SDL_SetRenderTarget(&renderer_, sheet_.get());
+    SDL_RenderSetClipRect(&renderer_, &ends.clip);
+    SDL_SetTextureAlphaMod(whole_sheet_.get(), static_cast<Uint8>(std::lround(255 * ends.whole)));
+    SDL_RenderCopy(&renderer_, whole_sheet_.get(), nullptr, nullptr);
+  }
+  if (begins.whole < 1) {
+    if (!whole_sheet_) whole_sheet_ = NewSheet(SDL_BLENDMODE_BLEND);
+    SDL_SetRenderTarget(&renderer_, whole_sheet_.get());
+  }
+}
+
 // Where there is none, everything is painted straight into the hidden half, each time.
 void Canvas::TakeSheet() {
   int width = 0, height = 0;
   SDL_GetRendererOutputSize(&renderer_, &width, &height);
   if (const Point size{1.0 * width, 1.0 * height}; !sheet_ || size != sheet_size_) {
     sheet_size_ = size;
-    sheet_.reset(SDL_CreateTexture(&renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height));
-    if (sheet_) SDL_SetTextureBlendMode(sheet_.get(), SDL_BLENDMODE_NONE);
+    sheet_ = NewSheet(SDL_BLENDMODE_NONE);
+    whole_sheet_.reset();
     SDL_SetRenderTarget(&renderer_, sheet_.get());
     SDL_SetRenderDrawColor(&renderer_, 0, 0, 0, 255);
     SDL_RenderClear(&renderer_);
   }
   SDL_SetRenderTarget(&renderer_, sheet_.get());
+}
+
+Canvas::Sheet Canvas::NewSheet(SDL_BlendMode blend) const {
+  Sheet sheet(SDL_CreateTexture(&renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET,
+                                static_cast<int>(sheet_size_.x), static_cast<int>(sheet_size_.y)));
+  if (sheet) SDL_SetTextureBlendMode(sheet.get(), blend);
+  return sheet;
 }
 
 void Canvas::Show() { SDL_RenderPresent(&renderer_); }

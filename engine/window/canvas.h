@@ -51,6 +51,9 @@ class Canvas {
   // Only there is anything painted from now on; all else stays as it was painted last. It begins black.
   void BeginPart(const Rect& field);
   void SetClip(const std::optional<Rect>& field);
+  // What follows with the same alpha below 1 is one picture, and seen through only as a whole. Its first part covers
+  // it.
+  void SetWhole(double alpha) { whole_ = alpha; }
   void Fill(const Matrix& frame, const Rect& rect, const Ink& ink);
   // What flows moves by less than a pixel; all else is crisp.
   void Draw(const Texture& texture, const Matrix& frame, const Rect& rect, const Ink& ink, bool flows = false);
@@ -64,16 +67,20 @@ class Canvas {
   const View& GetView() const { return view_; }
 
  private:
+  using Sheet = std::unique_ptr<SDL_Texture, DestroyTexture>;
   struct Batch {
     SDL_Texture* texture = nullptr;
     SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
     SDL_Rect clip{};
+    double whole = 1;
     std::size_t end = 0;  // its last quad is the one before
   };
   void Quad(const Texture* picture, const std::array<SDL_FPoint, 4>& places, const std::array<SDL_FPoint, 4>& parts,
             const Ink& ink);
   SDL_Rect PixelsOf(const Rect& field) const;
   void TakeSheet();
+  Sheet NewSheet(SDL_BlendMode blend) const;
+  void ChangeWhole(const Batch& ends, const Batch& begins);
   SDL_Texture* Brightened() const;
   SDL_FPoint Pixel(const Matrix& frame, Point point, bool flows = false) const;
   Uint8 Shade(double colour) const;
@@ -84,7 +91,9 @@ class Canvas {
   static constexpr int MOST_UPLOADED = 500'000;
   int uploaded_ = 0;  // pixels, in this frame
   SDL_Rect clip_{}, part_{};
-  std::unique_ptr<SDL_Texture, DestroyTexture> sheet_;  // what is painted stays here
+  double whole_ = 1;
+  Sheet sheet_;        // what is painted stays here
+  Sheet whole_sheet_;  // one whole at a time
   Point sheet_size_;
   std::vector<Batch> batches_;
   std::vector<SDL_Vertex> corners_;  // four to a quad

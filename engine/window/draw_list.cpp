@@ -182,9 +182,11 @@ class Gathering {
     }
     const Picture* picture = paints_.pictures.Get(wanted);
     if (!picture) return false;
-    const double seconds = o.kind == Kind::Video ? film_seconds : paints_.clocks.SecondsOf(o.name, path, stands_still);
+    const double seconds = SecondsOf(o, path, film_seconds, stands_still);
     const Matrix fit = FitOf(*picture, whole.rect, o.cut);
     const Rect seen = BoundsOf(whole.frame, whole.rect), clip = whole.clip ? Common(*whole.clip, seen) : seen;
+    const Texture* ground = picture->layers.empty() ? nullptr : picture->layers[0].texture.get();
+    const bool fades_whole = ground && ground->opaque;
     // Also a beast that only passes the time.
     const bool is_air = o.kind != Kind::Video || !scene_.Awaited().contains(o.name);
     for (const Layer& layer : picture->layers) {
@@ -192,6 +194,7 @@ class Gathering {
       Piece piece = whole;
       piece.frame = whole.frame * fit * moved.frame;
       piece.rect = layer.rect;
+      if (fades_whole) piece.whole = std::exchange(piece.ink.alpha, 1);
       piece.ink.alpha *= moved.opacity;
       piece.clip = clip;
       piece.picture = layer.texture.get();
@@ -203,6 +206,13 @@ class Gathering {
       pieces.push_back(is_seen ? piece : Piece{.is_air = is_air});
     }
     return true;
+  }
+
+  // A film that is over lives on while it fades.
+  double SecondsOf(const Object& o, const std::string& path, double film_seconds, bool stands_still) const {
+    if (o.kind == Kind::Video && o.facts.caption.empty()) return film_seconds;
+    const double in_sight = paints_.clocks.SecondsOf(o.name, path, stands_still);
+    return o.kind == Kind::Video ? std::max(film_seconds, in_sight) : in_sight;
   }
 
   // From the picture's units to the points of an object that shows it, or the part of it that is cut out.

@@ -26,6 +26,7 @@ struct Piece {
   Point corner;                               // their size in its pixels
   std::optional<TextLook> text;
   std::string words;    // of the text, as they read now
+  double whole = 1;     // the alpha of the whole that it is a layer of: nothing shines through the others
   bool flows = false;   // it moves by less than a pixel
   bool floats = false;  // gently, for as long as it is there
   bool is_air = false;  // and may be painted a moment later

@@ -69,7 +69,7 @@ bool Covers(const Piece& piece, const Rect& shown) {
   const auto holds = [&](const Rect& r) {
     return r.x <= shown.x && r.y <= shown.y && r.x + r.w >= shown.x + shown.w && r.y + r.h >= shown.y + shown.h;
   };
-  return piece.picture && piece.picture->opaque && !piece.grid && piece.ink == Ink{piece.ink.colour} &&
+  return piece.picture && piece.picture->opaque && piece.whole == 1 && !piece.grid && piece.ink == Ink{piece.ink.colour} &&
          piece.frame.b == 0 && piece.frame.c == 0 && holds(BoundsOf(piece.frame, piece.rect)) &&
          (!piece.clip || holds(*piece.clip));
 }
@@ -167,6 +167,7 @@ bool Painter::IsFaintChange(const Sight& now) const {
 
 void Painter::Draw(const Piece& piece) {
   canvas_.SetClip(piece.clip);
+  canvas_.SetWhole(piece.whole);
   if (piece.text)
     writing_.Draw(*piece.text, piece.frame, piece.ink);
   else if (piece.grid)

@@ -169,7 +169,7 @@ TEST_F(WindowTest, DrawsWhatTheSceneDataNames) {
 TEST_F(WindowTest, AClipShowsWhatFollowsFromFunctionAndFrame) {
   for (const char* colour : {"red", "lime", "blue"}) Draw(std::string("attic/") + colour, Square(colour));
   Load(R"({"name": "anm_lid", "at": [50, 50], "size": 40, "picture": "blue", "frames": ["blue", "red", "lime"],
-           "clips": {"open": [2, "red", "lime"], "leave": [1, "red", ""], "idle": 0.5}})");
+           "clips": {"open": [2, "red", "lime"], "shut": [0.6, "lime", "red"], "leave": [1, "red", ""], "idle": 0.5}})");
   const auto seen = [&] { return ColourAt(Screenshot(), 50, 50); };
   game.scene.Set("anm_lid", {.frame = 1});
   EXPECT_THAT(seen(), ElementsAre(255, 0, 0));
@@ -182,6 +182,11 @@ TEST_F(WindowTest, AClipShowsWhatFollowsFromFunctionAndFrame) {
   EXPECT_THAT(seen(), ElementsAre(0, 255, 0));
   game.scene.Pose("anm_lid", "open");
   EXPECT_THAT(seen(), ElementsAre(255, 0, 0));
+  game.scene.Play("anm_lid", "shut");
+  for (const auto& [seconds, blend] : {std::pair{0.3, 0}, {0.25, 1}}) {
+    game.Update(seconds);
+    EXPECT_EQ(ShowingOf(game.scene.Get("anm_lid")).blend, blend) << "no lid is open and shut for long";
+  }
   game.scene.Play("anm_lid", "idle");
   EXPECT_THAT(seen(), ElementsAre(0, 0, 255));
   EXPECT_NE(ShowingOf(game.scene.Get("anm_lid")).shake, 0);
@@ -209,6 +214,15 @@ TEST_F(WindowTest, AFilmsPictureMovesWithItsTime) {
     EXPECT_THAT(ColourAt(shot, 450 + moved, 400), ElementsAre(255, 0, 0)) << moved;
     EXPECT_THAT(ColourAt(shot, 450 + moved + 24, 400), ElementsAre(0, 0, 255)) << moved;
   }
+}
+
+TEST_F(WindowTest, NobodyIsSeenThroughWhileAFilmsPictureFades) {
+  Draw("attic/sea",
+       Square("blue") + R"(<g><animate attributeName="opacity" values="1" dur="1s"/>)" + Square("red") + "</g>");
+  Load(R"({"name": "vid_film", "at": [500, 400], "size": 100, "length": 8, "frames": ["sea"]})");
+  game.scene.Play("vid_film");
+  game.scene.Set("vid_film", {.alpha = 0.5});
+  EXPECT_THAT(ColourAt(Screenshot(), 500, 400), ElementsAre(testing::AllOf(testing::Gt(125), testing::Lt(130)), 0, 0));
 }
 
 TEST_F(WindowTest, AFilmBeginsOnceItsShotIsDrawn) {

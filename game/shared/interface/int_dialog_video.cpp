@@ -27,11 +27,14 @@ void int_dialog_video::Show(const string& film, bool block_input, const Callback
 
 void int_dialog_video::Closing() {
   Presenter::Closing();
+  if (Exists(Presented())) Fade(Presented(), 0, PresenterLook::WINDOW_FADE);
   HideSubtitle();
   ld.SoundVoiceStop();
 }
 
 void int_dialog_video::Closed() {
+  const string film = Presented();
   Presenter::Closed();
+  if (Exists(film)) Set(film, {.alpha = 1});
   look_.HoldHintButton(false);
 }

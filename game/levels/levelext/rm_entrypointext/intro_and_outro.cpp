@@ -6,7 +6,7 @@
 namespace {
 
 constexpr double SKIP_INTRO_AFTER = 1, INTRO_FADE = 0.4;  // seconds
-constexpr double SKIP_OUTRO_AFTER = 3, SEQUEL_FADE = 0.3, WORDS_FADE = 0.3;
+constexpr double SKIP_OUTRO_AFTER = 3, OUTRO_FADE = 0.6, GROUND_FADE = 0.3, WORDS_FADE = 0.3;
 constexpr double LOGO_COMES = 9.2, LOGO_STANDS = 9.6;  // seconds into the sequel
 constexpr double LOGO_SMALL = 0.5, LOGO_LARGE = 1.6;
 constexpr Colour DARK{0, 0, 0};
@@ -71,15 +71,18 @@ Script rm_entrypointext::clk_outroext() {
   Set(CARD_WORDS, {.param0 = SpokenName(engine, "str_entrypointext_outro_nobody")});
   Begin("clk_outroext");
   ld.SoundEnvStop();
-  Set(name, {.active = false});
+  Set(name, {.active = false, .colour = DARK});
+  Set(OUTRO_ROOT, {.alpha = 0});
+  Fade(OUTRO_ROOT, 1, OUTRO_FADE);
   co_await Until([this](Callback end) {
     interface.DialogVideoShow(OUTRO_ROOT, false, end, SKIP_OUTRO_AFTER);
     RollOutro().Then(end);
   });
 
+  co_await Fade(OUTRO_ROOT, 0, OUTRO_FADE);
   for (const char* part : {OUTRO, CARD, SEQUEL})  // a skip skips all; a film that has ended keeps its last picture
     if (scene.IsPlaying(part)) scene.Stop(part);
-  Set(name, {.active = true, .colour = DARK});
+  Set(name, {.active = true});
   interface.DialogVideoHide();
   Finish("use_magicswordext");
   Finish("clk_outroext");
@@ -91,8 +94,6 @@ Script rm_entrypointext::RollOutro() {
   ld.SoundVoice("aud_outroext_voc");
   co_await Play(OUTRO);
 
-  Set(SEQUEL, {.alpha = 0, .visible = true, .active = true});
-  Fade(SEQUEL, 1, SEQUEL_FADE);
   co_await ShowOutroCard();
   for (const char* over : {CARD, OUTRO}) Set(over, {.alpha = 0, .visible = false, .active = false});
 
@@ -107,9 +108,10 @@ Script rm_entrypointext::RollOutro() {
 // The Order thanks the player by name, and waits for a click. The next film is not seen before that.
 Script rm_entrypointext::ShowOutroCard() {
   Set(CARD, {.visible = true, .active = true});
-  Fade(CARD_GROUND, 1, SEQUEL_FADE);
+  Fade(CARD_GROUND, 1, GROUND_FADE);
   ld.SoundSfx("aud_outro_anim_show");
   co_await Play(CARD, "card");
+  Set(SEQUEL, {.visible = true, .active = true});  // behind the ground
   for (const char* words : {CARD_WORDS, TAKE_IT}) Fade(words, 1, WORDS_FADE);
   co_await Until([this](Callback clicked) { Set(CARD, {.input = true, .press = std::move(clicked)}); });
 
@@ -117,5 +119,5 @@ Script rm_entrypointext::ShowOutroCard() {
   for (const char* words : {CARD_WORDS, TAKE_IT}) Fade(words, 0, WORDS_FADE);
   ld.SoundSfx("aud_outro_anim_hide");
   co_await Play(CARD, "card_end");
-  Fade(CARD_GROUND, 0, SEQUEL_FADE);
+  Fade(CARD_GROUND, 0, GROUND_FADE);
 }
