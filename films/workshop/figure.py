@@ -146,6 +146,8 @@ class Figure:
             for face in sorted(set(shown) - {shown[0]}):
                 ahead += self.at_times([face == now for now in shown], self.part("head_" + face))
             ahead += self.lids(shown[-1], blinks)
+            if "head_back" in self.parts:  # whose two cheeks differ
+                behind = self.part("head_back")
         looks = [frame["look"] for frame in self.frames]
         ways = ((0, self.part("head_front")), (-1, behind), (1, ahead))
         return "".join(self.at_times([look == way for look in looks], drawn) for way, drawn in ways)

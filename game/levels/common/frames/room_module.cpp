@@ -204,7 +204,9 @@ Script RoomModule::PlayFilm(Film film) {
 }
 
 Script RoomModule::RollFilm(Film film) {
+  if (film.delay > 0) Set(film.video, {.alpha = 0});  // dark until then, not a still
   co_await Wait(film.delay);
+  Set(film.video, {.alpha = 1});
   if (!film.sound.empty()) ld.SoundVid(film.sound);
   if (!film.voice.empty()) SpeakOver(film);
   co_await Play(film.video);

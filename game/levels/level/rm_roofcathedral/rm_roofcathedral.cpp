@@ -46,7 +46,7 @@ void rm_roofcathedral::Roof() {
   CutScene("anmpeeping", {.video = "vid_roofcathedral_vid_spying",
                           .sound = "aud_clk_anmpeeping_roofcathedral",
                           .theme = "aud_danger_moment2_mus"})
-      .Removes({"spr_roofcathedral_zoduriro_trash"})
+      .Removes({"spr_roofcathedral_zoduriro_trash", "spr_roofcathedral_bird_taken"})
       .Enables({"gzz_roofcathedral_dovecote", "gzz_roofcathedral_atticbox", "gzz_roofcathedral_tree"})
       .Remarks();
   CutScene("outro2", OUTRO)
