@@ -13,10 +13,12 @@ constexpr double STATE_CHANGES = 0.15, SLOW_CHANGE = 1.2;   // seconds: while bo
 constexpr double STATE_CHANGES_AT = 0.7;                    // of the way to the next state
 constexpr double SHAKE = 3, SHAKE_TIME = 0.45, SHAKES = 3;  // points, seconds, to and fro
 
-double LengthOf(const Object& o) {
-  const auto length = o.facts.lengths.find(o.player.function);
+double LengthOf(const Object& o, const std::string& function) {
+  const auto length = o.facts.lengths.find(function);
   return length == o.facts.lengths.end() ? 1 : length->second;
 }
+
+double LengthOf(const Object& o) { return LengthOf(o, o.player.function); }
 
 double ShakeOf(const Object& o) {
   const double share = o.player.share * LengthOf(o) / std::min(SHAKE_TIME, LengthOf(o));
@@ -120,6 +122,12 @@ Showing ShowingOf(const Object& o) {
           .blend = BlendOf(o, count, place - std::floor(place), comes_or_goes),
           .seconds = seconds(at),
           .next_seconds = seconds(at + 1)};
+}
+
+double LastPictureComes(const Object& clip, const std::string& function) {
+  const auto pictures = clip.facts.pictures.find(function);
+  if (pictures == clip.facts.pictures.end() || pictures->second.size() < 2) return LengthOf(clip, function);
+  return LengthOf(clip, function) * (1 - (1 - STATE_CHANGES_AT) / static_cast<double>(pictures->second.size() - 1));
 }
 
 std::string SentenceAt(const std::string& caption, double share) {

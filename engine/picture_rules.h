@@ -32,6 +32,9 @@ struct Showing {
 };
 Showing ShowingOf(const Object& object);
 
+// Seconds from the start of a clip's function until its last picture comes.
+double LastPictureComes(const Object& clip, const std::string& function);
+
 // The sentence of a film's caption that is told when `share` of the film is over.
 std::string SentenceAt(const std::string& caption, double share);
 double ShareOf(const Player& player);  // 0 to 1

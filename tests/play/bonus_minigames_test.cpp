@@ -152,6 +152,26 @@ TEST(BonusMinigames, ADiscChangesPlacesOnlyWithinReach) {
   }
 }
 
+TEST(BonusMinigames, AQuickHandCarriesAPlateAsFarAsASlowOne) {
+  Follower player;
+  OpenGame(player, "gatemgext");
+  engine::Scene& scene = player.engine->scene;
+  const auto place = [&](const string& plate) { return scene.OnScreen("spr_gatemg_plate_" + plate); };
+  for (const string set : {"1_", "2_"}) {
+    const Point first = place(set + "1"), last = place(set + "4");
+    for (const auto& [from, to] : {std::pair{first, last}, std::pair{last, first}}) {
+      scene.MovePointer(from);
+      player.Wait(0.1);
+      scene.PressPointer();
+      scene.MovePointer(to);
+      scene.ReleasePointer();
+      ASSERT_TRUE(player.WaitForQuiet());
+      EXPECT_EQ(place(set + "1"), to);
+    }
+    EXPECT_EQ(place(set + "4"), last);
+  }
+}
+
 TEST(BonusMinigames, TheOpenSafeKeepsThePlayerUntilTheSealIsTaken) {
   Follower player;
   player.EnterBefore("get_goldensealext", "mg_safedoorext");

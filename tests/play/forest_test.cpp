@@ -41,6 +41,17 @@ TEST_F(Forest, AClickBesideTheSignsDoesNotOpenTheLodge) {
   EXPECT_FALSE(player.IsDone("clk_onshutters"));
 }
 
+TEST_F(Forest, WhatTheBarrelHidesIsSeenAsSoonAsItBreaks) {
+  Before("use_mallet");
+  Click("gzz_forest_barrels");
+  player.Drag("inv_mallet", "gfx_barrels_mallet_zone");
+  const Object& talisman = player.Look("spr_barrels_beartalisman1");
+  EXPECT_FALSE(talisman.visible);
+  for (int moments = 0; moments < 100 && !talisman.visible; ++moments) player.Wait(0.05);
+  EXPECT_TRUE(talisman.visible);
+  EXPECT_FALSE(player.IsDone("use_mallet")) << "the pieces still fall";
+}
+
 TEST_F(Forest, TheBagsKeyWaitsUntilThePhotographIsPutBack) {
   Before("clk_zodurirobagnote");
   OpenItem("zodurirobag");

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/picture_rules.h"
 #include "game/levels/common/frames/item_views.h"
 #include "game/shared/level.h"
 
@@ -220,12 +221,24 @@ Script StoryModule::Perform(string event, string dragged) {
     }
     if (const string sound = row.sound.value_or("aud_" + event + "_" + SoundPlace(row)); !sound.empty())
       ld.SoundSfx(sound);
-    for (const auto& clip : row.plays) co_await Play(clip.object, clip.function);
+    for (const auto& clip : row.plays) {
+      if (&clip == &row.plays.back() && !row.script) UncoverWithLastPicture(row, clip);
+      co_await Play(clip.object, clip.function);
+    }
     if (row.script) co_await row.script();
     Set(dragged, {.visible = true});
     Finish(event);
   }
   FollowUp(event);
+}
+
+// What the clip's pictures have held until then would be gone for a moment if it came only with the clip's end.
+void StoryModule::UncoverWithLastPicture(const StoryEvent& row, const StoryEvent::Clip& clip) {
+  Wait(engine::LastPictureComes(Get(clip.object), clip.function)).Then([this, &row] {
+    if (cmn.IsEventDone(row.name) || !ld.CheckRequirements(row.needs)) return;
+    for (const string& object : row.enables)
+      if (GetObjectPrefix(object) == "spr") Set(object, {.visible = true});
+  });
 }
 
 void StoryModule::Begin(const string& event) {

@@ -80,6 +80,7 @@ class StoryModule : public SceneModule {
   void OnLogic(const StoryEvent& event);      // the next step is unlocked
 
   Script Perform(string event, string dragged);
+  void UncoverWithLastPicture(const StoryEvent& row, const StoryEvent::Clip& clip);
   Script PlayIdle(IdleClick idle);
   void AnswerFromBehind(const StoryEvent& use);
 };

@@ -7,7 +7,6 @@ namespace {
 constexpr Colour DARK{0, 0, 0};
 
 constexpr const char* BLAST = "anm_forest_anm_boom";
-constexpr double LOCK_FADE = 0.3;  // seconds
 
 constexpr const char *SOIL = "anm_barrels_use_shovel", *BARREL = "anm_barrels_use_hammer";
 constexpr const char* BEHIND_FRAME = "obj_barrels_behind_frame";  // the barrel and the soil, until it is taken
@@ -134,15 +133,18 @@ void rm_forest::Lodge() {
       .Hints([this] { lock_.Hint(); })
       .Sounds("")
       .Plays([this] { return clk_onshutters(); })
+      .Uncovers({"spr_lodge_frescopiece", "spr_lodge_frescopiece_sh"})
       .Leaves("anm_lodge_door", "open_door")
       .Removes({"anm_lodge_use_cod", LOCK, "spr_forest_close1", "spr_forest_cod"})
-      .Shows({"spr_forest_open_door", "spr_lodge_frescopiece_sh"})
+      .Shows({"spr_forest_open_door"})
       .Enables({"spr_lodge_frescopiece"});
   PickUp("frescopiece");
 }
 
 Script rm_forest::clk_onshutters() {
-  co_await Fade(LOCK, 0, LOCK_FADE);
+  co_await Wait(0);  // the lock's last move ends first
+  // The shutters' clip draws them with all that hangs on them.
+  Delete(LOCK);
   Delete("anm_lodge_use_cod");
   ld.SoundSfx("aud_clk_onshutters_forest");
   co_await Play("anm_lodge_door", "open_door");
@@ -170,5 +172,8 @@ void rm_forest::Baggage() {
       .Plays("anm_baggage_anm", "use_screwdriver")
       .Shows({"spr_baggage_stairspart3_sh"})
       .Enables({"spr_baggage_stairspart3"});
-  PickUp("stairspart3").PartOf("stairspart").Removes({"spr_forest_lestnica"});
+  PickUp("stairspart3")
+      .PartOf("stairspart")
+      .Leaves("anm_baggage_anm", "idle_lid", 0)
+      .Removes({"spr_forest_lestnica"});
 }

@@ -20,7 +20,7 @@ constexpr double FIRST_PLACE = -109, PLACES_APART = 72.5, STONE_SIZE = 58;
 // Dragging
 constexpr double GLIDE_TIME = 0.25, HELD_SCALE = 1.05;
 constexpr double REACH = 1000;  // of the pointer, beside the line of slots and beyond its ends
-constexpr double SLOTS_APART = 73, CLEARLY_NEARER = 4;
+constexpr double CLEARLY_NEARER = 4;  // to the next slot than to its own
 constexpr int CHANGE_SOUNDS = 3;
 
 // The check
@@ -107,7 +107,7 @@ void PlateBoard::PickUp(Plate plate) {
 
 void PlateBoard::Drag(Plate plate) {
   const std::optional<Point> target = PointerOnLine(plate.set);
-  if (!target || PassNeighbour(plate, *target))
+  if (!target || PassNeighbours(plate, *target))
     for (const Plate other : state.All())
       if (other != plate) Glide(other, PlaceOf(other), 1);
   Set(plate.Object(), {.z = IN_HAND});
@@ -126,19 +126,18 @@ std::optional<Point> PlateBoard::PointerOnLine(int set) const {
   return to_first < to_last ? first : last;
 }
 
-// One slot at a time: when the plate is half-way to its neighbour, or already far beyond it.
-bool PlateBoard::PassNeighbour(Plate plate, Point at) {
-  const int slot = state.SlotOf(plate);
-  for (const int step : {-1, 1}) {
-    if (slot + step < 1 || slot + step > PLATES) continue;
-    const double ahead = Distance(at, SlotPlace(plate.set, slot + step));
-    const double behind = Distance(at, SlotPlace(plate.set, slot - step));
-    if (behind - ahead <= CLEARLY_NEARER || (ahead >= SLOTS_APART / 2 && ahead <= SLOTS_APART)) continue;
-    state.Exchange(plate.set, slot, slot + step);
-    ld.SoundSfxGame(ChangeSound(engine.random));
-    return true;
-  }
-  return false;
+// Slot by slot, as far as the pointer has come since it was last seen: a quick hand jumps over several.
+bool PlateBoard::PassNeighbours(Plate plate, Point at) {
+  const int before = state.SlotOf(plate);
+  const auto distance = [&](int slot) { return Distance(at, SlotPlace(plate.set, slot)); };
+  for (const int step : {-1, 1})
+    for (int slot = state.SlotOf(plate); slot + step >= 1 && slot + step <= PLATES; slot += step) {
+      if (distance(slot) - distance(slot + step) <= CLEARLY_NEARER) break;
+      state.Exchange(plate.set, slot, slot + step);
+    }
+  if (state.SlotOf(plate) == before) return false;
+  ld.SoundSfxGame(ChangeSound(engine.random));
+  return true;
 }
 
 // Even the right order wins only when it is checked.

@@ -30,7 +30,7 @@ class PlateBoard : public RoomPuzzle<Order> {
   void PickUp(Plate plate);
   void Drag(Plate plate);                             // along its line; the others make room
   std::optional<Point> PointerOnLine(int set) const;  // where on the set's line of slots it drags the plate
-  bool PassNeighbour(Plate plate, Point at);          // whether they have changed slots
+  bool PassNeighbours(Plate plate, Point at);         // whether they have changed slots
   Script Drop(Plate plate);
 
   // The button
