@@ -14,7 +14,7 @@ constexpr double VIEW_FADE = 0.3, LEGEND_FADE = 0.35;
 
 // The name runs clockwise over the top of the magnifier.
 constexpr double RADIUS = 176;
-constexpr double FIRST_LETTER = 0.73 * std::numbers::pi;
+constexpr double TOP = std::numbers::pi / 2;  // the middle of the name
 constexpr double LETTER_GAP = 0.01;  // radians
 constexpr double LETTER_SIZE = 24, OUTLINE = 1.5;
 constexpr Colour LETTER_COLOUR{195 / 255.0, 202 / 255.0, 1};
@@ -28,6 +28,9 @@ constexpr const char* TIMER = "tmr_map_magnifier";
 constexpr const char* FRAME = "spr_map_magnifier";
 constexpr const char* VIEW = "spr_map_magnifier_view";
 constexpr const char* LEGEND = "spr_map_legend";
+
+// Radians, from the middle of a letter to its edge
+double HalfOf(const string& character) { return engine::Texts::Width(character, LETTER_SIZE) / 2 / RADIUS; }
 
 string Letter(int number) { return "txt_map_magnifier_letter_" + std::to_string(number); }
 
@@ -65,11 +68,12 @@ void MapMagnifier::GoOut() {
 
 void MapMagnifier::WriteName(const string& name) {
   WipeName();
-  double angle = FIRST_LETTER, half_before = 0;
-  for (const string& character : engine::Characters(name)) {
-    const double half = engine::Texts::Width(character, LETTER_SIZE) / 2;
-    if (letters_ > 0) angle -= (half_before + half) / RADIUS + LETTER_GAP;
-    half_before = half;
+  const vector<string> characters = engine::Characters(name);
+  double angle = TOP - LETTER_GAP / 2;  // where the letter begins
+  for (const string& character : characters) angle += HalfOf(character) + LETTER_GAP / 2;
+  for (const string& character : characters) {
+    const double half = HalfOf(character);
+    angle -= half;
 
     const string letter = Letter(letters_);
     if (!Exists(letter)) {
@@ -87,6 +91,7 @@ void MapMagnifier::WriteName(const string& name) {
                  .angle = angle - std::numbers::pi / 2,
                  .raw_text = character});
     Pop(letters_++, true);
+    angle -= half + LETTER_GAP;
   }
 }
 

@@ -2,6 +2,7 @@
 #include <fstream>
 
 #include "game/shared/interface/guide_book.h"
+#include "game/shared/interface/int_dialog.h"
 #include "game/shared/interface/int_panel_notification.h"
 #include "game/shared/interface/int_strategy_guide.h"
 #include "game/shared/interface/int_tutorial.h"
@@ -234,6 +235,17 @@ TEST_F(Widgets, TheInfoBoxFitsItsText) {
   Click("obj_dialog_transpanent");  // while it still comes
   Pass(0.4);
   EXPECT_FALSE(scene.Get("int_dialog").visible);
+}
+
+TEST_F(Widgets, ANoticeGoesByItselfAndRulesStay) {
+  Add({"int_dialog"});
+  level.interface.DialogShow("str_notice");
+  Pass(6);
+  EXPECT_FALSE(scene.Get("int_dialog").visible);
+  level.interface.DialogShow("str_notice");
+  level.interface.DialogShow("str_rules", int_dialog_impl::FOOT);
+  Pass(6);
+  EXPECT_TRUE(scene.Get("int_dialog").visible);
 }
 
 TEST_F(Widgets, TheWinBoxIsClosedOnce) {

@@ -12,6 +12,8 @@ namespace {
 constexpr double NOTICE_LANDS = 0.7;  // seconds
 constexpr double OFF_ITEM = 50;       // points, to its upper right: a button may stand above it
 constexpr const char* QUESTION = "tutorial_question";
+// It comes and goes with the notice.
+const TutorialArrow UNDER_THE_NOTICE{36, 49, 0.785, "obj_int_panel_notification_achievement"};
 
 bool IsNotice(const string& tutorial) {
   return tutorial == "tutorial_ach" || tutorial == "tutorial_puzzle" || tutorial == "tutorial_morph" ||
@@ -86,22 +88,22 @@ const vector<Tutorials::Lesson>& Tutorials::Lessons() {
       {.name = "tutorial_map2", .at = {600, 200}, .since = {QUESTION}},
       {.name = "tutorial_ach",
        .at = {512, 300},
-       .arrows = {{-330, -186, 0.785, "", LEFT_EDGE}},
+       .arrows = {UNDER_THE_NOTICE},
        .since = {QUESTION},
        .special = true},
       {.name = "tutorial_puzzle",
        .at = {512, 300},
-       .arrows = {{-330, -186, 0.785, "", LEFT_EDGE}},
+       .arrows = {UNDER_THE_NOTICE},
        .since = {QUESTION},
        .special = true},
       {.name = "tutorial_morph",
        .at = {512, 300},
-       .arrows = {{-330, -186, 0.785, "", LEFT_EDGE}},
+       .arrows = {UNDER_THE_NOTICE},
        .since = {QUESTION},
        .special = true},
       {.name = "tutorial_card",
        .at = {512, 300},
-       .arrows = {{-330, -186, 0.785, "", LEFT_EDGE}},
+       .arrows = {UNDER_THE_NOTICE},
        .since = {QUESTION},
        .special = true},
       {.name = "tutorial_map1", .at = {700, 350}, .arrows = {{210, 250, -2.36, "", RIGHT_EDGE}}, .withheld = true},

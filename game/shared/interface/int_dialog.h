@@ -1,6 +1,6 @@
 #pragma once
 // A box with one text that fits itself around it: the rules of a minigame, a notice. It goes at a click, or when the
-// player goes to another place.
+// player goes to another place; a notice also by itself.
 #include "game/interface/dormant/info_pictures.h"
 #include "game/interface/int_dialog_impl.h"
 

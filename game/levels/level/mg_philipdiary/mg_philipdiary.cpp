@@ -1,8 +1,8 @@
 #include "game/levels/level/mg_philipdiary/mg_philipdiary.h"
 
 namespace {
-// The scraps lie where these buttons usually stand.
-constexpr Point RESET_AT{68, 47}, INFO_AT{68, 117};
+// The scraps lie where these buttons usually stand. Remarks lie above them.
+constexpr Point RESET_AT{68, 92}, INFO_AT{68, 162};
 }  // namespace
 
 void mg_philipdiary::Init() {

@@ -87,11 +87,16 @@ void rm_cathedral::Confessional() {
 
 void rm_cathedral::Fresco() {
   In("zz_fresco");
-  Use("goldenkey").Plays("anm_fresco_lock", "use_goldenkey").Enables({"gfx_fresco_clk_goldenkey_zone"}).Remarks();
+  Use("goldenkey")
+      .Plays("anm_fresco_lock", "use_goldenkey")
+      .Removes({"spr_cathedral_trash_lockcover", "spr_cathedral_trash_lock"})
+      .Shows({"spr_cathedral_keyed_lockcover"})
+      .Enables({"gfx_fresco_clk_goldenkey_zone"})
+      .Remarks();
   Click("goldenkey")
       .Sounds("aud_touch_goldenkey_cathedral")
       .Plays("anm_fresco_lock", "click_goldenkey")
-      .Removes({"spr_cathedral_trash_lockcover", "spr_cathedral_trash_lock"})
+      .Removes({"spr_cathedral_keyed_lockcover"})
       .Shows({"spr_cathedral_op_lockcover", "spr_cathedral_trash_daggerhandle", "spr_cathedral_tr_portrait2",
               "spr_cathedral_tr_daggerhandle"})
       .Enables({"spr_fresco_daggerhandle", "spr_fresco_portrait2"});

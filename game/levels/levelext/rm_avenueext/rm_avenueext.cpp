@@ -92,12 +92,16 @@ void rm_avenueext::Store() {
       .RemovesFirst({"gfx_storeext_rustyspringext_zone"})
       .Removes({"spr_avenueext_storespring"})
       .Enables({"gfx_storeext_keyfireflyext_zone"});
-  Use("keyfireflyext").Plays("anm_storeext_anm_key", "use_key").Enables({"gfx_storeext_clk_keyfireflyext_zone"});
+  Use("keyfireflyext")
+      .Plays("anm_storeext_anm_key", "use_key")
+      .Removes({"spr_avenueext_store_showcase"})
+      .Shows({"spr_avenueext_store_showcase_keyed"})
+      .Enables({"gfx_storeext_clk_keyfireflyext_zone"});
   Click("keyfireflyext")
       .Start([this] { Do("get_rustyspringext"); })  // if it is still there
       .Sounds("aud_zz_storeext_click_key")
       .Plays("anm_storeext_anm_key", "click_key")
-      .Removes({"spr_avenueext_store_showcase"})
+      .Removes({"spr_avenueext_store_showcase_keyed"})
       .Shows({"spr_avenueext_store_showcaseop"})
       .Frees({"spr_storeext_oilcanext"});  // seen through the glass from the start
   PickUp("oilcanext").Removes({"spr_avenueext_store_oiler"});

@@ -122,11 +122,15 @@ void rm_entrypointext::Safe() {
   In("zz_safeext");
   PickUp("firstaidext").Opens().Removes({"spr_entrypointext_hold_tr", "spr_safeext_hold_tr", "spr_safeext_fa_tr"});
 
-  Use("safekeyext").Plays("anm_safeext_use_safekey", "use_safekey").Enables({"gfx_safeext_clk_safekeyext_zone"});
+  Use("safekeyext")
+      .Plays("anm_safeext_use_safekey", "use_safekey")
+      .Removes({"spr_entrypointext_cover_tr_safeclose"})
+      .Shows({"spr_entrypointext_cover_tr_safekeyed"})
+      .Enables({"gfx_safeext_clk_safekeyext_zone"});
   Click("safekeyext")
       .Sounds("aud_zz_safeext_open_cell_key")
       .Plays("anm_safeext_use_safekey", "use_clickkey")
-      .Removes({"spr_entrypointext_cover_tr_safeclose"})
+      .Removes({"spr_entrypointext_cover_tr_safekeyed"})
       .Shows({"spr_entrypointext_cover_tr_safe"})
       .Enables({"spr_safeext_medicalsignext", "spr_safeext_vostrorderext1"});
   PickUp("medicalsignext").Removes({"spr_safeext_m_shadow"});

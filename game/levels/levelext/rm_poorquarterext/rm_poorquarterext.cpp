@@ -148,11 +148,15 @@ void rm_poorquarterext::Workshop() {
       .Shows({"spr_poorquarterext_workshopext_tr_2"})
       .Enables({"spr_workshopext_bellowsext"});
   PickUp("bellowsext");
-  Use("keyworkshopext").Plays(DOOR, "use_key1").Enables({"gfx_workshopext_clk_keyworkshopext_zone"});
+  Use("keyworkshopext")
+      .Plays(DOOR, "use_key1")
+      .Removes({"spr_poorquarterext_door_shut"})
+      .Shows({"spr_poorquarterext_door_keyed"})
+      .Enables({"gfx_workshopext_clk_keyworkshopext_zone"});
   Click("keyworkshopext")
       .Sounds("aud_use_keyworkshopext_poorquarterext_click_open")
       .Plays(DOOR, "use_key")
-      .Removes({"spr_poorquarterext_door_shut"})
+      .Removes({"spr_poorquarterext_door_keyed"})
       .Shows({"spr_poorquarterext_door_ho_chainext"})
       .Enables({"gho_poorquarterext_chainext"});
 }
