@@ -182,30 +182,37 @@ class Gathering {
     }
     const Picture* picture = paints_.pictures.Get(wanted);
     if (!picture) return false;
-    const double seconds = SecondsOf(o, path, film_seconds, stands_still);
-    const Matrix fit = FitOf(*picture, whole.rect, o.cut);
-    const Rect seen = BoundsOf(whole.frame, whole.rect), clip = whole.clip ? Common(*whole.clip, seen) : seen;
-    const Texture* ground = picture->layers.empty() ? nullptr : picture->layers[0].texture.get();
-    const bool fades_whole = ground && ground->opaque;
+    AddLayers(o, whole, *picture, SecondsOf(o, path, film_seconds, stands_still));
+    return true;
+  }
+
+  void AddLayers(const Object& o, Piece whole, const Picture& picture, double seconds) {
+    const Matrix fit = FitOf(picture, whole.rect, o.cut);
+    const Rect seen = BoundsOf(whole.frame, whole.rect);
+    whole.clip = whole.clip ? Common(*whole.clip, seen) : seen;
     // Also a beast that only passes the time.
-    const bool is_air = o.kind != Kind::Video || !scene_.Awaited().contains(o.name);
-    for (const Layer& layer : picture->layers) {
+    whole.is_air = o.kind != Kind::Video || !scene_.Awaited().contains(o.name);
+    const Texture* ground = picture.layers.empty() ? nullptr : picture.layers[0].texture.get();
+    const bool is_shot = !o.facts.caption.empty();
+    if (is_shot || (ground && ground->opaque)) whole.whole = std::exchange(whole.ink.alpha, 1);
+    // Whatever a shot begins with, what lies behind the film does not shine through it.
+    if (is_shot) {
+      pieces.push_back(whole);
+      pieces.back().ink.colour = {0, 0, 0};
+    }
+    for (const Layer& layer : picture.layers) {
       const Moved moved = layer.svg.At(seconds);
       Piece piece = whole;
       piece.frame = whole.frame * fit * moved.frame;
       piece.rect = layer.rect;
-      if (fades_whole) piece.whole = std::exchange(piece.ink.alpha, 1);
       piece.ink.alpha *= moved.opacity;
-      piece.clip = clip;
       piece.picture = layer.texture.get();
       piece.flows = !layer.svg.motions.empty();
-      piece.is_air = is_air;
       // What is not seen just now keeps its place in the list, so that the painter knows the others again.
-      const bool is_seen =
-          piece.picture && piece.ink.alpha >= UNSEEN && !IsEmpty(Common(clip, BoundsOf(piece.frame, piece.rect)));
-      pieces.push_back(is_seen ? piece : Piece{.is_air = is_air});
+      const bool is_seen = piece.picture && piece.ink.alpha >= UNSEEN &&
+                           !IsEmpty(Common(*whole.clip, BoundsOf(piece.frame, piece.rect)));
+      pieces.push_back(is_seen ? piece : Piece{.is_air = whole.is_air});
     }
-    return true;
   }
 
   // A film that is over lives on while it fades.
