@@ -94,7 +94,7 @@ class Scene {
   void StopAnimation(const std::string& name, Track track);
   void StopAnimations(const std::string& name);
   bool IsAnimated(const std::string& name, Track track) const;
-  bool MovesIdly(const Object& object) const;  // what floats, as long as it is there
+  bool MovesIdly(const Object& object) const;  // what floats or changes, as long as it is there
 
   // Playing: a clip's function, a video, particles. Without a file it takes the length that the scene data
   // gives, else one second. A new play on an object replaces the old one.

@@ -130,6 +130,7 @@ bool Scene::IsAnimated(const std::string& name, Track track) const {
 }
 
 bool Scene::MovesIdly(const Object& object) const {
+  if (object.player.playing && object.player.loop) return true;
   return std::ranges::any_of(runs_[Run::Animation], [&](const Run& run) { return run.object == &object && run.idle; });
 }
 
