@@ -144,7 +144,8 @@ void WatchRoom(const Chapter& story, const string& room) {
   const auto& hints = stage.player.game->level->ld.hint;
   const auto happens_here = [&](const string& event) {
     const auto hint = hints.find(event);
-    return hint != hints.end() && hint->second.room == room && (event.starts_with("use_") || event.starts_with("win_"));
+    if (!room.starts_with("rm_")) return event == "win_" + GetObjectName(room);
+    return hint != hints.end() && hint->second.room == room && event.starts_with("use_");
   };
   const auto last = std::find_if(story.events.rbegin(), story.events.rend(), happens_here);
   if (last == story.events.rend()) return;

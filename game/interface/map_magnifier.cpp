@@ -15,7 +15,7 @@ constexpr double VIEW_FADE = 0.3, LEGEND_FADE = 0.35;
 // The name runs clockwise over the top of the magnifier.
 constexpr double RADIUS = 176;
 constexpr double TOP = std::numbers::pi / 2;  // the middle of the name
-constexpr double LETTER_GAP = 0.01;  // radians
+constexpr double LETTER_GAP = 0.01;           // radians
 constexpr double LETTER_SIZE = 24, OUTLINE = 1.5;
 constexpr Colour LETTER_COLOUR{195 / 255.0, 202 / 255.0, 1};
 

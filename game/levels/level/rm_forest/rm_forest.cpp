@@ -172,8 +172,5 @@ void rm_forest::Baggage() {
       .Plays("anm_baggage_anm", "use_screwdriver")
       .Shows({"spr_baggage_stairspart3_sh"})
       .Enables({"spr_baggage_stairspart3"});
-  PickUp("stairspart3")
-      .PartOf("stairspart")
-      .Leaves("anm_baggage_anm", "idle_lid", 0)
-      .Removes({"spr_forest_lestnica"});
+  PickUp("stairspart3").PartOf("stairspart").Leaves("anm_baggage_anm", "idle_lid", 0).Removes({"spr_forest_lestnica"});
 }

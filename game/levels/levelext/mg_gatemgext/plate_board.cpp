@@ -19,7 +19,7 @@ constexpr double FIRST_PLACE = -109, PLACES_APART = 72.5, STONE_SIZE = 58;
 
 // Dragging
 constexpr double GLIDE_TIME = 0.25, HELD_SCALE = 1.05;
-constexpr double REACH = 1000;  // of the pointer, beside the line of slots and beyond its ends
+constexpr double REACH = 1000;        // of the pointer, beside the line of slots and beyond its ends
 constexpr double CLEARLY_NEARER = 4;  // to the next slot than to its own
 constexpr int CHANGE_SOUNDS = 3;
 

@@ -48,12 +48,11 @@ void rm_poorquarterext::Story() {
 void rm_poorquarterext::Street() {
   In();
   FirstVisit();
-  CutScene("anmvillainext2",
-           {.video = FILM,
-            .sound = "aud_dark_keeper_goes_away_2",
-            .delay = 0.5,
-            .darkens = true,
-            .theme = "aud_danger_moment1_mus"})
+  CutScene("anmvillainext2", {.video = FILM,
+                              .sound = "aud_dark_keeper_goes_away_2",
+                              .delay = 0.5,
+                              .darkens = true,
+                              .theme = "aud_danger_moment1_mus"})
       .Enables({"gzz_poorquarterext_workshopext", "gzz_poorquarterext_gateext", "gzz_poorquarterext_forginext",
                 "gzz_poorquarterext_horseext"})
       .Remarks();
