@@ -28,7 +28,7 @@ Screen::Screen(Engine& engine, const std::string& title)
       renderer_(Opened(SDL_CreateRenderer(window_.get(), -1, SDL_RENDERER_PRESENTVSYNC))) {
   FollowShape();
   SDL_ShowWindow(window_.get());
-  if (engine_.settings.full_screen) ApplyMode();
+  if (engine_.settings.full_screen) engine_.device.full_screen_forced = !ApplyMode();
 }
 
 Point Screen::Pixels() const {

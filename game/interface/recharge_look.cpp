@@ -27,7 +27,7 @@ RechargeLook::RechargeLook(RechargeButton& button, Films its_films)
       hardcore_("obj_" + button.name + "_hardcore") {
   for (const string& zone : films.click_zones) {
     Set(zone, {.press = [this] { button_.MouseDown(); }});
-    interface.LightOnHover(zone, {.glows = films.glows});
+    interface.LightOnHover(zone, {.glows = films.glows, .label = "txt_" + button.name});
   }
   SetHardcore(false);
   ChangeToStatic();

@@ -105,6 +105,31 @@ TEST_F(NearMuseum, TheLastPartOfTheWinchLeadsToTheMinigameThoughTheCrownIsLeft) 
   }
 }
 
+TEST_F(NearMuseum, TheBridgeIsHeardWhenItIsSeenToMove) {
+  EnterBefore("clk_bridgemganm", "mg_bridgemg");
+  Wait(2);
+  game->level->cmn.GotoRoom("rm_nearmuseum");
+  while (!engine->sounds.IsPlaying("assets/levels/common/audio/aud_mg_bridge_win2") && !IsDone("clk_bridgemganm"))
+    Wait(0.02);
+  Wait(0.04);
+  EXPECT_TRUE(Look("rm_nearmuseum").active);
+  EXPECT_FALSE(IsDone("clk_bridgemganm"));
+}
+
+TEST_F(NearMuseum, NobodyChangesClothesBehindTheMap) {
+  Start("clk_anmcostume");
+  Take("inv_instructions");
+  Take("obj_int_button_map");
+  EXPECT_TRUE(engine->scene.IsShown("int_map_impl"));
+  EXPECT_FALSE(IsDone("clk_anmcostume"));
+  engine->messages.Send(engine::message::KEY, {{"key", "escape"}});
+  Settle();
+  Take("inv_instructions");
+  game->level->ld.HideComplexItem();
+  Settle();
+  EXPECT_TRUE(IsDone("clk_anmcostume"));
+}
+
 TEST_F(NearMuseum, PuttingTheSheetAwayIsEnoughToChangeEvenWhenTheSheetItselfStillHangsAtTheBooth) {
   Start("clk_anmcostume");
   Forget("get_instructions");

@@ -318,6 +318,14 @@ TEST_P(PhoneTest, TheBackButtonStepsBackThroughTheStory) {
   }
 }
 
+TEST_P(PhoneTest, TheBackButtonOpensTheOptionsInTheSecretRoomToo) {
+  player.EnterBefore("clk_breaksping", "rm_seafront");
+  player.Enter("levelscr");
+  ASSERT_TRUE(player.WaitForQuiet());
+  Back();
+  EXPECT_EQ(Top(), "options");
+}
+
 TEST_P(PhoneTest, TheBackButtonOpensNothingOverAFilm) {
   player.EnterBefore("clk_outro1", "rm_richquarter");
   ASSERT_TRUE(player.WaitForQuiet());

@@ -125,6 +125,18 @@ TEST_F(Temple, TheSwordIsUsedOnlyWhenTheOutroHasEnded) {
   EXPECT_EQ(player.Room(), "rm_credits");
 }
 
+TEST_F(Temple, WhoSkipsRightAfterTheCardHearsNoFilmOverTheCredits) {
+  EnterBefore("use_magicswordext");
+  player.game->level->Find("rm_entrypointext")->Call("use_magicswordext", "inv_magicswordext");
+  ASSERT_TRUE(player.WaitToReach("anm_entrypointext_outro", 60));
+  player.Click("anm_entrypointext_outro");
+  player.Wait(0.5);
+  player.Click("obj_int_dialog_video_skip");
+  while (!player.IsDone("clk_outroext")) player.Wait(0.02);
+  player.Wait(0.3);
+  EXPECT_THAT(player.engine->sounds.PlayingOn(engine::SFX), IsEmpty());
+}
+
 // The bot plays each of these pairs in the order of the event list.
 TEST(TemplePairs, EitherOfTwoMayComeFirst) {
   const struct {

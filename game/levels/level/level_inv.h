@@ -64,5 +64,6 @@ class level_inv : public ItemViews {
   void TornJacket();
   Script MendJacket(string other_use);  // with the second of needle and thread
   void Instructions();
+  bool changes_clothes_ = false;  // as soon as the sheet is away
   Script clk_anmcostume();
 };

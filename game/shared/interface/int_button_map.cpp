@@ -11,8 +11,7 @@ constexpr double PADLOCK_FADE = 0.5;
 
 int_button_map::int_button_map(Level& for_level)
     : Widget(for_level, NAME, SHOWN), look_(*this, WidgetLook::RIGHT, [this] { MouseDown(); }) {
-  look_.LightsUp(
-      {.glows = {"spr_int_button_map_focus", "spr_int_button_map_button_txt_focus"}, .sound = "aud_guidance"});
+  look_.LightsUp({.glows = {"spr_int_button_map_focus"}, .label = "txt_int_button_map", .sound = "aud_guidance"});
 }
 
 void int_button_map::MouseDown() {

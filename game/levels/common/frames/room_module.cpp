@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/interface/presenter_look.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -190,7 +191,8 @@ Script RoomModule::PlayFilm(Film film) {
   interface.BBTHide();
   HideHud(film.hud_fades);
   ld.SoundEnvStop();
-  Set(name, {.active = false, .colour = film.darkens ? DARK : LIT});
+  Set(name, {.active = false});
+  if (film.darkens && film.delay > 0) Set(name, {.colour = DARK});  // else the room dissolves into the film
   co_await Until([this, film](Callback end) {
     interface.DialogVideoShow(film.root.empty() ? film.video : film.root, true, end, SKIP_FILM_AFTER);
     RollFilm(film).Then(end);
@@ -204,9 +206,9 @@ Script RoomModule::PlayFilm(Film film) {
 }
 
 Script RoomModule::RollFilm(Film film) {
-  if (film.delay > 0) Set(film.video, {.alpha = 0});  // dark until then, not a still
+  Set(film.video, {.alpha = 0});
   co_await Wait(film.delay);
-  Set(film.video, {.alpha = 1});
+  Fade(film.video, 1, PresenterLook::WINDOW_FADE, SOFT);
   if (!film.sound.empty()) ld.SoundVid(film.sound);
   if (!film.voice.empty()) SpeakOver(film);
   co_await Play(film.video);

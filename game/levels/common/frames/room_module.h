@@ -12,7 +12,7 @@ struct Film {
   double voice_delay = 0;  // seconds from its start to the voice
   double delay = 0;        // seconds until it plays
   bool hud_fades = false;  // else the buttons and the bar go at once
-  bool darkens = false;    // the room is black behind it, and on entering before it
+  bool darkens = false;    // the room is black before it: on entering, and until a delay is over
 
   // A second video that follows at once. Both are shown under `root`.
   string root, sequel, sequel_sound;

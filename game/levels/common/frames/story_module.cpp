@@ -219,6 +219,8 @@ Script StoryModule::Perform(string event, string dragged) {
       cmn.MiniGameHide(GetObjectName(event), true);
       co_await Wait(0);  // the puzzle's last move ends first
     }
+    // A clip stands still until its room is in sight, and so the sound waits.
+    if (!row.plays.empty() && level.room.IsSwitching()) co_await scene.Wait(row.plays.front().object, 0);
     if (const string sound = row.sound.value_or("aud_" + event + "_" + SoundPlace(row)); !sound.empty())
       ld.SoundSfx(sound);
     for (const auto& clip : row.plays) {

@@ -1,4 +1,6 @@
 // A phone's back button: it closes what lies on top, or steps back from the screen that is shown.
+#include <algorithm>
+
 #include "game/shared/level.h"
 
 namespace {
@@ -18,6 +20,8 @@ void port::AndroidBackPressed() {
   if (interface.GetIntShown() || Get(TAP_BLOCKER).input) return;
   if (cmn.IsInSubRoom()) return ld.StepBackFromSubRoom();
   if (cmn.LeaveScreen()) return;
-  // Only where a tap could do the same: the end of a film would lock the options that lie over it.
-  if (scene.PressPoint(MENU_BUTTON)) engine.messages.Send(Event_ButtonMenu_Click);
+  // In a story only where a tap could do the same: the end of a film would lock the options that lie over it. The other
+  // chapters have no films, and not every room of theirs has the button.
+  const bool has_no_films = !prg.IsStory() && std::ranges::count(game.room_names, shown);
+  if (has_no_films || scene.PressPoint(MENU_BUTTON)) engine.messages.Send(Event_ButtonMenu_Click);
 }

@@ -22,17 +22,22 @@ void level_inv::Instructions() {
       .Unlocks([this] { Set("anm_backdoor_anm_backdoor", {.input = false}); })
       .Remarks();
 
-  // With the whole uniform, the player changes as soon as the sheet is put away, in whatever manner.
-  const auto can_change = [this] { return ld.CheckRequirements(UNIFORM) && !cmn.IsEventDone("clk_anmcostume"); };
+  // With the whole uniform, the player changes as soon as the sheet is put away, in whatever manner; but not on the way
+  // to the map or to another screen, where nobody would see it.
   Offer("instructions_preopen", [this](const string&) {
     if (ld.CheckRequirements(UNIFORM)) Delete(NEED_CLOTHES);
   });
-  Offer("instructions_preclose", [this, can_change](const string&) {
+  Offer("instructions_preclose", [this](const string&) {
     ld.SoundSfx("aud_touch_instructions");
-    if (can_change()) ld.Lock(1);
+    changes_clothes_ = ld.CheckRequirements(UNIFORM) && !cmn.IsEventDone("clk_anmcostume") && !ld.is_in_map;
+    if (changes_clothes_) ld.Lock(1);
   });
-  Offer("instructions_close", [this, can_change](const string&) {
-    if (can_change()) clk_anmcostume();
+  Offer("instructions_close", [this](const string&) {
+    if (!changes_clothes_) return;
+    if (level.room.IsSwitching())
+      ld.Lock(0);
+    else
+      clk_anmcostume();
   });
 }
 

@@ -141,10 +141,10 @@ void rm_avenue::CircusGate() {
 
 void rm_avenue::Lattice() {
   In("zz_lattice");
-  Idle("cat", SQUEAK, MOUSE1, "click", {{MOUSE2, "click1"}, {MOUSE3, "click2"}});
   SingleMouse(MOUSE1, "click");
   SingleMouse(MOUSE2, "click1");
   SingleMouse(MOUSE3, "click2");
+  Idle("cat", SQUEAK, MOUSE1, "click", {{MOUSE2, "click1"}, {MOUSE3, "click2"}});  // last: called by name, all three
   Idle("shawl", "aud_touch_statuette", "anm_lattice_anm_shawl", "idle_shawl1");
   BindClick(RODS_WAIT, CURSOR_HAND, [this] { ld.ShowBbt("rods_wait"); });
   Use("cat")

@@ -74,8 +74,8 @@ void rm_forest::Goaf() {
 // The player steps back from the burning wick, and sees the blast from the clearing.
 Script rm_forest::use_matches_goaf() {
   ld.CloseSubRoomByItself();
+  co_await Fade(BLAST, 1, 0);
   ld.SoundSfx("aud_explosion_forest");
-  co_await Wait(0);
   co_await Play(BLAST);
 }
 

@@ -132,7 +132,7 @@ void rm_basementext::LeaveAmuletBox(const AmuletHalf& half, const AmuletHalf& ot
 }
 
 Script rm_basementext::RattleAmuletBox() {
-  ld.ShowBbt("need_amuletfireext");
+  ld.ShowBbt(cmn.IsEventDone("use_amuletfireext2") ? "need_amuletfireext1" : "need_amuletfireext2");
   Locked lock(ld);
   ld.SoundSfx("aud_xx_zz_candlesticksext_down_cell");
   co_await Play(AMULET_BOX, "idle_click1");

@@ -82,6 +82,7 @@ Script rm_entrypointext::clk_outroext() {
   co_await Fade(OUTRO_ROOT, 0, OUTRO_FADE);
   for (const char* part : {OUTRO, CARD, SEQUEL})  // a skip skips all; a film that has ended keeps its last picture
     if (scene.IsPlaying(part)) scene.Stop(part);
+  ld.SoundVidStop();  // after a skip the next film may have begun while this one faded
   Set(name, {.active = true});
   interface.DialogVideoHide();
   Finish("use_magicswordext");
