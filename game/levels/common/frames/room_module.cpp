@@ -215,8 +215,9 @@ Script RoomModule::RollFilm(Film film) {
   if (film.sequel.empty()) co_return;
 
   Attach(film.sequel, film.root);
+  Set(film.sequel, {.alpha = 1});
+  co_await scene.Wait(film.sequel, 0);  // until its first shot is drawn; the last one is seen so long
   Delete(film.video);
-  co_await Fade(film.sequel, 1, 0);
   ld.SoundVid(film.sequel_sound);
   co_await Play(film.sequel);
 }
