@@ -76,6 +76,14 @@ class Carrier : public Player {
 
 }  // namespace
 
+TEST(Carried, AnItemThatIsOnlyClickedAsksToBeDragged) {
+  Carrier player("use_matches_goaf", "rm_forest");
+  player.OpenBar();
+  player.Click("inv_matches");
+  player.Wait(0.5);
+  EXPECT_EQ(player.Look("txt_int_blackbartext").text.id, "bbt_drag_it");
+}
+
 TEST(Carried, MoreThanTheBarShowsIsScrolledUsedAndKept) {
   Carrier player("use_vostralprint", "rm_seafront");
   vector<string> carried = player.LookThrough();

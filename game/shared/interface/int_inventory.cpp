@@ -31,6 +31,7 @@ int_inventory::int_inventory(Level& for_level) : Widget(for_level, NAME, SHOWN) 
   strip_.on_arrow = [this](Side side) { ArrowClick(side); };
   strip_.may_be_used = [this](const string& item) { return !not_dropable_.contains(item); };
   strip_.on_home = [this] { Hide(); };
+  strip_.on_vain_click = [this] { ld.ShowBbt("drag_it"); };
   SetAutohide(true);
   Hear(Event_Inventory_Lock_Change, [this](const auto& p) { look.Change_Inputrect(Read(p, "changeto").On()); });
   Hear(Command_Inventory_IncreaseZ, [this](const auto&) { Set(NAME, {.z = Get(NAME).z + 1}); });

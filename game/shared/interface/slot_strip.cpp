@@ -16,6 +16,7 @@ constexpr double SLOT_SIZE = 84;
 constexpr double HOVER_TIME = 0.15;
 
 constexpr double FLY_HOME_TIME = 0.2;
+constexpr double CLICK_TIME = 0.4;  // longer in the hand, it was dragged
 
 constexpr const char* BACK_PICTURE = "assets/interface/resources/item_back";
 
@@ -167,6 +168,7 @@ void SlotStrip::PointerLeaves(const string& thing) {
 
 void SlotStrip::StartDrag(const string& thing) {
   in_hand_ = thing;
+  in_hand_since_ = scene.Now();
   ld.HideCursor(true);
   LiftHolder(thing);
   if (const Row* row = Find(thing)) row->drag_start(thing);
@@ -183,7 +185,9 @@ void SlotStrip::LiftHolder(const string& thing) {
 // The thing's own handler decides whether the drop was of use. One that is still here afterwards flies home.
 void SlotStrip::StopDrag(const string& thing) {
   const Row* row = Find(thing);
-  if (row && !IsOverItsSlot(thing)) {
+  if (IsOverItsSlot(thing)) {
+    if (scene.Now() - in_hand_since_ < CLICK_TIME) on_vain_click();
+  } else if (row) {
     if (may_be_used(thing)) row->drop(thing);
     if (IsInHand(thing) && !may_be_used(thing)) {
       StayOnPointer(thing);

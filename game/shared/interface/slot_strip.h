@@ -48,6 +48,7 @@ class SlotStrip : public Stagehand {
   std::function<bool(const string&)> may_be_used = [](const string&) { return true; };
   std::function<void(bool over)> on_hover = [](bool) {};  // of a thing
   std::function<void()> on_home = [] {};                  // a thing is back in its slot
+  std::function<void()> on_vain_click = [] {};            // on a thing that can only be dragged
 
  private:
   struct Row {
@@ -78,5 +79,6 @@ class SlotStrip : public Stagehand {
   int first_ = 0;  // row in the window
   double slides_until_ = 0;
   string in_hand_;
+  double in_hand_since_ = 0;
   int flying_home_ = 0;
 };
