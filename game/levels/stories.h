@@ -1,5 +1,5 @@
 #pragma once
-// The two chapters that tell a story, for tests and tools.
+// The two chapters that tell a story.
 #include <algorithm>
 
 #include "game/levels/level/story.h"

@@ -18,7 +18,7 @@ Searcher::Searcher(const string& scene_name) : name_(scene_name) {
 
 void Searcher::Follow(const std::function<void()>& between_steps) {
   for (int steps = 0; !Record().done; ++steps) {
-    ASSERT_LT(steps, MOST_STEPS);
+    ASSERT_LT(steps, MOST_STEPS) << "the hint still points at " << testing::PrintToString(game->level->ld.HintedNow());
     ASSERT_FALSE(testing::Test::HasFailure());
     if (steps > 0 && between_steps) between_steps();
     TakeHint();

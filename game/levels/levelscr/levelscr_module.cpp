@@ -1,8 +1,17 @@
 #include "game/levels/levelscr/levelscr_module.h"
 
+#include "game/levels/stories.h"
 #include "game/shared/level.h"
 
 namespace {
+
+vector<string> ScenesOfTheStories(const string& kind) {
+  vector<string> scenes;
+  for (const Chapter* story : Stories())
+    for (const string& scene : story->scenes)
+      if (scene.starts_with(kind)) scenes.push_back(story->name + "/" + scene);
+  return scenes;
+}
 
 // They keep no story, only what is unfinished: the screen's tab and lists, and each game.
 vector<string> Events() {
@@ -16,31 +25,12 @@ vector<string> Events() {
 }  // namespace
 
 const vector<string>& ReplayedMinigames() {
-  static const vector<string> minigames{
-      "level/mg_firevostral",
-      "level/mg_riddle",
-      "level/mg_neartower",
-      "level/mg_trails",
-      "level/mg_philipdiary",
-      "level/mg_stainedglassmg",
-      "level/mg_branches",
-      "level/mg_bridgemg",
-      "level/mg_curse",
-      "levelext/mg_safedoorext",
-      "levelext/mg_backstagemgext",
-      "levelext/mg_gatemgext",
-      "levelext/mg_basementdoormgext",
-  };
+  static const vector<string> minigames = ScenesOfTheStories("mg_");
   return minigames;
 }
 
 const vector<string>& ReplayedSearches() {
-  static const vector<string> searches{
-      "level/ho_shop",        "level/ho_juliennotes",   "level/ho_onscene",     "level/ho_makeuproom",
-      "level/ho_gardenho",    "level/ho_collectionho",  "level/ho_organho",     "level/ho_hunchbackstory",
-      "level/ho_painting",    "level/ho_mail",          "levelext/ho_storyext", "levelext/ho_wagonhoext",
-      "levelext/ho_chainext", "levelext/ho_alchemyext",
-  };
+  static const vector<string> searches = ScenesOfTheStories("ho_");
   return searches;
 }
 

@@ -187,9 +187,9 @@ void StoryModule::AnswerFromBehind(const StoryEvent& use) {
 
 Script StoryModule::PlayIdle(IdleClick idle) {
   ld.ShowBbt(idle.remark.empty() ? "need_" + idle.use : idle.remark);
-  if (idle.plays.object.empty()) co_return;  // nothing stirs: the remark is all
-  Locked lock(ld);
   if (!idle.sound.empty()) ld.SoundSfx(idle.sound);
+  if (idle.plays.object.empty()) co_return;  // nothing stirs
+  Locked lock(ld);
   for (const auto& clip : idle.besides) Play(clip.object, clip.function);
   co_await Play(idle.plays.object, idle.plays.function);
   if (!idle.rests.empty()) Play(idle.plays.object, idle.rests);
