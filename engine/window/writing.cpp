@@ -1,5 +1,6 @@
 #include "engine/window/writing.h"
 
+#include <algorithm>
 #include <cmath>
 #include <stdexcept>
 
@@ -66,7 +67,12 @@ Writing::Layout& Writing::LayoutOf(const TextLook& look, double scale) {
     runs.back().letters += letter.character;
     runs.back().width += letter.width;
   }
-  for (Run& run : layout.runs) Render(run, look, scale);
+  for (Run& run : layout.runs) {
+    Render(run, look, scale);
+    // The letters may be drawn wider than measured.
+    if (const Texture* letters = (run.outline ? run.outline : run.fill).get())
+      layout.area.w = std::max(layout.area.w, run.x - layout.area.x + letters->width / scale * run.squeezed);
+  }
   return layout;
 }
 
