@@ -62,7 +62,7 @@ double Engine::FieldWidth() const {
 
 void Engine::Update(double seconds) {
   scene.Update(seconds);
-  sounds.Update(seconds);
+  if (scene.late_films.empty()) sounds.Update(seconds);  // the loudspeaker is held meanwhile
 }
 
 void Engine::ApplySettings() {

@@ -158,7 +158,9 @@ void Canvas::Paint() {
   std::size_t quad = 0;
   Batch last;
   for (const Batch& batch : batches_) {
-    if (batch.whole != last.whole) ChangeWhole(last, batch);
+    // Two pictures may have the same alpha; each has a clip of its own.
+    if (batch.whole != last.whole || (batch.whole < 1 && !SDL_RectEquals(&batch.clip, &last.clip)))
+      ChangeWhole(last, batch);
     last = batch;
     SDL_RenderSetClipRect(&renderer_, &batch.clip);
     SDL_SetRenderDrawBlendMode(&renderer_, batch.blend);
@@ -199,6 +201,10 @@ void Canvas::ChangeWhole(const Batch& ends, const Batch& begins) {
   if (begins.whole < 1) {
     if (!whole_sheet_) whole_sheet_ = NewSheet(SDL_BLENDMODE_BLEND);
     SDL_SetRenderTarget(&renderer_, whole_sheet_.get());
+    SDL_SetRenderDrawBlendMode(&renderer_, SDL_BLENDMODE_NONE);
+    SDL_SetRenderDrawColor(&renderer_, 0, 0, 0, 0);
+    SDL_RenderSetClipRect(&renderer_, nullptr);
+    SDL_RenderFillRect(&renderer_, &begins.clip);  // the last whole's pixels
   }
 }
 

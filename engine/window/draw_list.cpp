@@ -176,11 +176,12 @@ class Gathering {
     if (!Moves(o, path)) return false;
     const WantedPicture wanted = Moving(o, whole.rect, path, pixels);
     // A film's shots are large: the game goes on until they are drawn.
-    if (paints_.late_films && !o.facts.caption.empty() && !paints_.pictures.Prepare(wanted)) {
+    const bool is_late = paints_.late_films && !o.facts.caption.empty() && !paints_.pictures.Prepare(wanted);
+    const Picture* picture = is_late ? paints_.pictures.InAnotherSize(wanted) : paints_.pictures.Get(wanted);
+    if (is_late && !picture) {
       paints_.late_films->insert(o.name);
       return true;
     }
-    const Picture* picture = paints_.pictures.Get(wanted);
     if (!picture) return false;
     AddLayers(o, whole, *picture, SecondsOf(o, path, film_seconds, stands_still));
     return true;

@@ -116,6 +116,11 @@ Layer* Drawing::TakeLayer() {
   return &*next;
 }
 
+bool Drawing::IsAllTaken() const {
+  const std::scoped_lock lock(mutex_);
+  return !fault_.empty() || (is_read_ && std::ranges::all_of(picture_.layers, &Layer::taken));
+}
+
 void Drawing::DrawInBackground(int hands) {
   for (int hand = 0; hand < hands; ++hand) background_.push_back(std::async(std::launch::async, [this] { Draw(); }));
 }
@@ -135,11 +140,13 @@ void Drawing::Read() {
   if (Moves()) {
     const std::string text = WholeSvgText(file_, assets_);
     picture_.box = BoxOfSvg(text);
+    if (IsEmpty(picture_.box)) throw std::runtime_error("it has no viewBox");
     picture_.stretches = text.substr(0, text.find('>')).find("preserveAspectRatio=\"none\"") != text.npos;
     for (SvgLayer& layer : LayersOf(text)) layers.push_back({.svg = std::move(layer)});
   }
   const std::scoped_lock lock(mutex_);
   picture_.layers = std::move(layers);
+  is_read_ = true;
 }
 
 Pixels Drawing::DrawStill() const {

@@ -52,9 +52,10 @@ class Drawing {
 
   void Draw();  // threads that do so together share its layers
   void DrawInBackground(int hands);
-  bool HasBegun() const { return !background_.empty(); }
+  void Rest(bool rests) { is_over_ = rests; }  // nobody asks for it now: each hand ends with its layer
+  bool HasBegun() const { return HandsBusy() > 0 || IsAllTaken(); }
   int HandsBusy() const;  // in the background
-  bool IsDrawn() const { return HasBegun() && HandsBusy() == 0; }
+  bool IsDrawn() const { return HandsBusy() == 0 && IsAllTaken(); }
   void WaitUntilDrawn() const;
 
   void Upload(Canvas& canvas);  // the next layer, when all are drawn
@@ -70,6 +71,7 @@ class Drawing {
  private:
   void Read();
   Layer* TakeLayer();
+  bool IsAllTaken() const;  // or it cannot be read
   Pixels DrawStill() const;
   std::pair<Rect, Pixels> DrawLayer(const SvgLayer& layer) const;
 
@@ -81,6 +83,7 @@ class Drawing {
   Picture picture_;
   mutable std::mutex mutex_;
   std::string fault_;
+  bool is_read_ = false;
   std::size_t uploaded_ = 0;
   bool is_ready_ = false;
   std::vector<std::future<void>> background_;  // last: the rest lives until they have ended

@@ -63,6 +63,7 @@ bool Pictures::Moves(const std::string& path) {
 Drawing& Pictures::Find(const WantedPicture& wanted) {
   const auto [place, is_new] = drawings_.try_emplace(wanted, wanted, *files_[wanted.path], engine_.root, gamma_);
   place->second.used = frame_;
+  place->second.Rest(false);
   return place->second;
 }
 
@@ -115,6 +116,15 @@ bool Pictures::Prepare(const WantedPicture& wanted) {
   return drawing.IsReady();
 }
 
+const Picture* Pictures::InAnotherSize(const WantedPicture& wanted) {
+  for (auto& [other, drawing] : drawings_) {
+    if (other.path != wanted.path || other.form != wanted.form || !drawing.IsReady()) continue;
+    drawing.used = frame_;
+    return drawing.Get();
+  }
+  return nullptr;
+}
+
 void Pictures::SetGamma(double gamma) {
   gamma_ = gamma;
   drawings_.clear();
@@ -128,7 +138,8 @@ void Pictures::NextFrame() {
   });
   double pixels = 0;
   in_background_ = 0;
-  for (const auto& [wanted, drawing] : drawings_) {
+  for (auto& [wanted, drawing] : drawings_) {
+    drawing.Rest(drawing.used < frame_);
     pixels += SizeOf(drawing);
     in_background_ += drawing.HandsBusy();
   }

@@ -25,6 +25,8 @@ class Pictures {
   // Begins with a picture that will soon be seen; asked for in every frame, it is ready when it is needed.
   // False: not yet.
   bool Prepare(const WantedPicture& wanted);
+  // What is there of it in another size, until that one is ready; null: nothing.
+  const Picture* InAnotherSize(const WantedPicture& wanted);
   double Gamma() const { return gamma_; }
   void SetGamma(double gamma);  // draws all anew
   // What the last frame did not show goes, and missing files are looked for again.

@@ -15,8 +15,9 @@ namespace {
 std::string Without(std::string tag, const std::string& attribute) {
   const std::string value = AttributeOf(tag, attribute);
   if (value.empty()) return tag;
-  const auto at = tag.find(value, tag.find(attribute + "="));
-  return tag.erase(at - attribute.size() - 2, value.size() + attribute.size() + 3);
+  auto at = tag.find(attribute + '=');
+  while (tag[at - 1] == '-') at = tag.find(attribute + '=', at + 1);  // "fill-opacity"
+  return tag.erase(at, attribute.size() + value.size() + 3);
 }
 
 std::string AsGroup(std::string_view tag) { return "<g" + std::string(tag.substr(tag.find_first_of(" \n>"))); }

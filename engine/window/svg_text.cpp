@@ -54,7 +54,7 @@ std::string AsSymbol(const std::string& svg, const std::string& id) {
 fs::path FindUsed(const std::string& path, const fs::path& file, const fs::path& assets) {
   for (const fs::path& folder : {file.parent_path(), assets}) {
     const fs::path found = (folder / path).lexically_normal();
-    if (!found.lexically_relative(assets).string().starts_with("..") && fs::exists(found)) return found;
+    if (!found.lexically_relative(assets).string().starts_with("..") && FileExists(found)) return found;
   }
   return {};
 }
@@ -66,7 +66,7 @@ bool HoldsMovement(const fs::path& file, const fs::path& assets, std::set<fs::pa
   const std::string ending = ".svg";
   for (auto at = text.find(ending); at != NOWHERE; at = text.find(ending, at + 1)) {
     const auto begin = text.find_last_of("\"'(", at) + 1;
-    if (text.compare(begin - 1, 1, "(") == 0) continue;  // only a paint
+    if (begin == 0 || text[begin - 1] == '(') continue;  // only a comment, or a paint
     const fs::path used = FindUsed(text.substr(begin, at + ending.size() - begin), file, assets);
     if (!used.empty() && HoldsMovement(used, assets, looked_into)) return true;
   }

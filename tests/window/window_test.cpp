@@ -243,6 +243,41 @@ TEST_F(WindowTest, AFilmBeginsOnceItsShotIsDrawn) {
   EXPECT_EQ(window->PicturesDrawn(), 1);
 }
 
+TEST_F(WindowTest, AFilmIsSeenWhileTheWindowGrows) {
+  std::string lights;
+  for (int i = 0; i < 60; ++i)
+    lights += R"(<g><animate attributeName="opacity" values="1" dur="1s"/>)" + Square("red") + "</g>";
+  Draw("attic/crowd", lights);
+  Load(R"({"name": "vid_film", "at": [500, 300], "size": 600, "length": 8, "frames": ["crowd"], "caption": "film"})");
+  game.scene.Play("vid_film");
+  do Step();
+  while (!game.scene.late_films.empty());
+  Resize(1200, 900);
+  Step();
+  SDL_Delay(250);
+  Step();
+  EXPECT_TRUE(game.scene.late_films.empty());
+}
+
+TEST_F(WindowTest, TwoThingsFadeSideBySide) {
+  for (const char* colour : {"red", "blue"})
+    Draw(std::string("attic/") + colour,
+         Square(colour) + R"(<g><animate attributeName="opacity" values="1" dur="1s"/><path/></g>)");
+  Load(R"({"name": "spr_left", "picture": "red", "at": [100, 100], "size": 100, "moves": true, "alpha": 0.5},
+          {"name": "spr_right", "picture": "blue", "at": [300, 100], "size": 100, "moves": true, "alpha": 0.5})");
+  SDL_Surface& shot = Screenshot();
+  EXPECT_THAT(ColourAt(shot, 100, 100), ElementsAre(128, 0, 0));
+  EXPECT_THAT(ColourAt(shot, 300, 100), ElementsAre(0, 0, 128));
+}
+
+TEST_F(WindowTest, APicturesFileMayBeginWithWordsAboutAnother) {
+  Write("attic/spr_boat.svg",
+        "<!-- as large as ship.svg --><svg xmlns='http://www.w3.org/2000/svg' viewBox='-5 -5 10 10'>" + Square("red") +
+            "</svg>");
+  Load(R"({"name": "spr_boat", "at": [50, 50], "size": 40, "moves": true})");
+  EXPECT_THAT(ColourAt(Screenshot(), 50, 50), ElementsAre(255, 0, 0));
+}
+
 TEST_F(WindowTest, FollowsTheBrightnessWithoutDrawingItsPicturesAnew) {
   Draw("attic/spr_fog", Square("#808080"));
   Load(R"({"name": "spr_fog", "at": [50, 50], "size": 40})");
