@@ -24,14 +24,29 @@ std::string AsGroup(std::string_view tag) { return "<g" + std::string(tag.substr
 
 std::string EndOf(const std::string& tag) { return "</" + tag.substr(1, tag.find_first_of(" \n>") - 1) + ">"; }
 
+// What an element lies in: handed down by value, so that nothing must be put back.
+struct Around {
+  std::string begins, ends;  // the tags of the groups
+  std::vector<Motion> motions;
+  Matrix frame;  // from the innermost group's points to the picture's
+  Rect viewport;
+
+  void Enter(const std::string& group) {
+    begins += group;
+    ends = EndOf(group) + ends;
+    frame = frame * TransformOf(AttributeOf(group, "transform"));
+  }
+};
+
 class Splitting {
  public:
-  explicit Splitting(const SvgElement& root) : viewport_(BoxOfSvg(std::string(root.tag))) {
+  explicit Splitting(const SvgElement& root) {
     Remember(root);
-    AddGroup(AsGroup(root.tag), {}, [&] {
-      AddAll(root.children);
-      EndLayer();
-    });
+    Around picture{.viewport = BoxOfSvg(std::string(root.tag))};
+    picture.Enter(AsGroup(root.tag));
+    layer_ = picture.begins;
+    AddInside(root, picture);
+    EndLayer(picture);
   }
 
   std::vector<SvgLayer> layers;
@@ -59,92 +74,80 @@ class Splitting {
     return known->second = moves;
   }
 
-  void AddAll(const std::vector<SvgElement>& elements) {
-    for (const SvgElement& each : elements) Add(each);
-  }
-
-  void Add(const SvgElement& element) {
+  void Add(const SvgElement& element, const Around& around) {
     // Who needs a definition finds it by its id.
     if (element.Is({"animate", "defs", "symbol", "linearG", "radialG", "pattern", "clipPath", "mask", "filter"}))
       return;
     if (!Moves(element)) {
       layer_ += element.text;
-      is_drawn_ = true;
+      has_shapes_ = true;
     } else if (const SvgElement* used = UsedBy(element)) {
-      Unfold(std::string(element.tag), *used);
+      Unfold(std::string(element.tag), *used, around);
+    } else if (element.Movements().empty()) {
+      AddStillGroup(std::string(element.tag), element, around);
     } else {
-      AddGroup(std::string(element.tag), element.Movements(), [&] {
-        is_drawn_ |= !element.Is({"g"});
-        AddAll(element.children);
-      });
+      AddMovingGroup(element, around);
     }
   }
 
-  void AddGroup(std::string tag, std::span<const SvgElement> movements, const auto& add_inside) {
-    const Matrix around = frame_;
-    frame_ = frame_ * TransformOf(AttributeOf(tag, "transform"));
-    if (!movements.empty()) {
-      EndLayer();
-      const auto opacity = NumbersIn(AttributeOf(tag, "opacity"));
-      std::vector<std::string> animations;
-      for (const SvgElement& each : movements) animations.emplace_back(each.tag);
-      motions_.emplace_back(animations, frame_, opacity.empty() ? 1 : opacity[0]);
-      tag = Without(tag, "opacity");
-    }
-    open_.push_back(tag);
+  void AddInside(const SvgElement& element, const Around& inside) {
+    has_shapes_ |= !element.Is({"svg", "symbol", "g"});  // it may be one itself
+    for (const SvgElement& child : element.children) Add(child, inside);
+  }
+
+  void AddStillGroup(const std::string& tag, const SvgElement& element, Around around) {
+    around.Enter(tag);
     layer_ += tag;
-    add_inside();
-    if (!movements.empty()) EndLayer();
-    open_.pop_back();
-    frame_ = around;
-    if (movements.empty()) {
-      layer_ += EndOf(tag);
-    } else {
-      motions_.pop_back();
-      BeginLayer();
-    }
+    AddInside(element, around);
+    layer_ += EndOf(tag);
+  }
+
+  void AddMovingGroup(const SvgElement& element, const Around& around) {
+    const std::string tag(element.tag);
+    const auto opacity = NumbersIn(AttributeOf(tag, "opacity"));
+    std::vector<std::string> animations;
+    for (const SvgElement& each : element.Movements()) animations.emplace_back(each.tag);
+    Around inside = around;
+    inside.Enter(Without(tag, "opacity"));
+    inside.motions.emplace_back(animations, inside.frame, opacity.empty() ? 1 : opacity[0]);
+    EndLayer(around);
+    layer_ = inside.begins;
+    AddInside(element, inside);
+    EndLayer(inside);
+    layer_ = around.begins;
   }
 
   // A <use> of what moves becomes a group that holds it.
-  void Unfold(const std::string& use, const SvgElement& used) {
+  void Unfold(const std::string& use, const SvgElement& used, Around around) {
     const auto number = [&](const char* name, double usual) {
       const auto numbers = NumbersIn(AttributeOf(use, name));
       return numbers.empty() ? usual : numbers[0];
     };
-    const Rect place{number("x", 0), number("y", 0), number("width", viewport_.w), number("height", viewport_.h)};
+    Rect& box = around.viewport;
+    const Rect place{number("x", 0), number("y", 0), number("width", box.w), number("height", box.h)};
     const bool is_whole = used.Is({"symbol"});
-    const Rect box = is_whole ? BoxOfSvg(std::string(used.tag)) : viewport_;
+    if (is_whole) box = BoxOfSvg(std::string(used.tag));
     const Matrix fit = is_whole ? Fitted(box, place, AttributeOf(used.tag, "preserveAspectRatio") == "none")
                                 : Matrix{.x = place.x, .y = place.y};
     const Matrix m = TransformOf(AttributeOf(use, "transform")) * fit;
     std::ostringstream group;
     group << "<g transform=\"matrix(" << m.a << ' ' << m.b << ' ' << m.c << ' ' << m.d << ' ' << m.x << ' ' << m.y
           << ")\"" << Without(Without(use.substr(4, use.find_last_not_of("/>") - 3), "transform"), "href") << '>';
-    const Rect around = std::exchange(viewport_, box);
-    AddGroup(group.str(), {}, [&] {
-      if (is_whole)
-        AddGroup(AsGroup(used.tag), {}, [&] { AddAll(used.children); });
-      else
-        Add(used);
-    });
-    viewport_ = around;
+    around.Enter(group.str());
+    layer_ += group.str();
+    if (is_whole)
+      AddStillGroup(AsGroup(used.tag), used, around);
+    else
+      Add(used, around);
+    layer_ += "</g>";
   }
 
-  void BeginLayer() {
-    layer_.clear();
-    for (const std::string& tag : open_) layer_ += tag;
-  }
-
-  void EndLayer() {
-    if (std::exchange(is_drawn_, false)) {
-      std::set<std::string> known;
-      // Right below the root: a pattern must not take the fill and stroke of a group that is open by now.
-      const std::string definitions = "<defs>" + NeededBy(layer_, known) + "</defs>";
-      std::string shapes = std::move(layer_).insert(open_.front().size(), definitions);
-      for (auto tag = open_.rbegin(); tag != open_.rend(); ++tag) shapes += EndOf(*tag);
-      layers.push_back({std::move(shapes), motions_});
-    }
-    BeginLayer();
+  void EndLayer(const Around& around) {
+    if (!std::exchange(has_shapes_, false)) return;
+    std::set<std::string> known;
+    // Right below the root: a pattern must not take the fill and stroke of a group that is open by now.
+    const std::string definitions = "<defs>" + NeededBy(layer_, known) + "</defs>";
+    layers.push_back({layer_.insert(layer_.find('>') + 1, definitions) + around.ends, around.motions});
   }
 
   // The elements that a text points at, and those that they point at.
@@ -161,13 +164,8 @@ class Splitting {
 
   std::map<std::string, const SvgElement*> elements_;  // by their ids
   std::map<const SvgElement*, bool> moves_;
-  Rect viewport_;
-
   std::string layer_;  // the one that is being gathered
-  bool is_drawn_ = false;
-  std::vector<std::string> open_;  // the tags of the groups around it
-  std::vector<Motion> motions_;
-  Matrix frame_;  // from the open group's points to the picture's
+  bool has_shapes_ = false;
 };
 
 }  // namespace

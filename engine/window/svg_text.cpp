@@ -73,9 +73,9 @@ bool HoldsMovement(const fs::path& file, const fs::path& assets, std::set<fs::pa
   return false;
 }
 
-class Gathering {
+class Joining {
  public:
-  explicit Gathering(const fs::path& assets) : assets_(assets.lexically_normal()) {}
+  explicit Joining(const fs::path& assets) : assets_(assets.lexically_normal()) {}
 
   // The file's <svg> element, pointing at symbols where it pointed at files.
   std::string Read(const fs::path& file, const std::string& prefix) {
@@ -157,9 +157,9 @@ std::string PlaceSvg(const std::string& text, const Matrix& frame, Point box) {
 }
 
 std::string WholeSvgText(const fs::path& file, const fs::path& assets) {
-  Gathering gathering(assets);
-  const std::string own = gathering.Read(file.lexically_normal(), "");
-  return own + "<defs>" + gathering.symbols + "</defs></svg>";
+  Joining joining(assets);
+  const std::string own = joining.Read(file.lexically_normal(), "");
+  return own + "<defs>" + joining.symbols + "</defs></svg>";
 }
 
 }  // namespace engine
