@@ -395,9 +395,11 @@ Rect Around(const Rect& one, const Rect& other) {
 }
 
 std::vector<Piece> PiecesOf(const Engine& engine, double pixels, const Paints& paints) {
-  Gathering gathering(engine, pixels, paints);
-  gathering.Add(engine.scene.Get(SCREEN), {});
-  return paints.pictures.DrawNew() ? PiecesOf(engine, pixels, paints) : std::move(gathering.pieces);
+  for (;;) {
+    Gathering gathering(engine, pixels, paints);
+    gathering.Add(engine.scene.Get(SCREEN), {});
+    if (!paints.pictures.DrawNew()) return std::move(gathering.pieces);  // else some of them are blank
+  }
 }
 
 void PreparePieces(const std::vector<std::string>& objects, const Engine& engine, double pixels, const Paints& paints) {

@@ -92,33 +92,30 @@ bool IsSoft(const SDL_Surface& surface) {
 Drawing::Drawing(WantedPicture picture, std::filesystem::path file, const std::filesystem::path& root, double gamma)
     : wanted(std::move(picture)), file_(std::move(file)), assets_(root / "assets"), gamma_(gamma) {}
 
+Stage Drawing::GetStage() const {
+  if (is_ready_) return Stage::Ready;
+  if (HandsBusy() > 0) return Stage::InHands;
+  return is_read_ && taken_ == picture_.layers.size() ? Stage::Drawn : Stage::Waits;
+}
+
 void Drawing::Draw() {
   try {
-    std::call_once(read_, [this] { Read(); });
     while (Layer* layer = TakeLayer()) {
-      auto [rect, pixels] = Moves() ? DrawLayer(layer->svg) : std::pair(Rect{}, DrawStill());
-      if (gamma_ != 1 && pixels) Brighten(*pixels, gamma_);
-      const std::scoped_lock lock(mutex_);
-      layer->rect = rect;
-      layer->pixels = std::move(pixels);
+      std::tie(layer->rect, layer->pixels) = Moves() ? DrawLayer(layer->svg) : std::pair(Rect{}, DrawStill());
+      if (gamma_ != 1 && layer->pixels) Brighten(*layer->pixels, gamma_);
     }
   } catch (const std::exception& e) {
     const std::scoped_lock lock(mutex_);
     fault_ = e.what();
+    taken_ = picture_.layers.size();  // nobody needs the others
   }
 }
 
+// The first hand reads the file, while the others wait for it.
 Layer* Drawing::TakeLayer() {
   const std::scoped_lock lock(mutex_);
-  const auto next = std::ranges::find(picture_.layers, false, &Layer::taken);
-  if (next == picture_.layers.end() || is_over_) return nullptr;
-  next->taken = true;
-  return &*next;
-}
-
-bool Drawing::IsAllTaken() const {
-  const std::scoped_lock lock(mutex_);
-  return !fault_.empty() || (is_read_ && std::ranges::all_of(picture_.layers, &Layer::taken));
+  if (!std::exchange(is_read_, true)) Read();
+  return rests_ || taken_ == picture_.layers.size() ? nullptr : &picture_.layers[taken_++];
 }
 
 void Drawing::DrawInBackground(int hands) {
@@ -131,22 +128,13 @@ int Drawing::HandsBusy() const {
   }));
 }
 
-void Drawing::WaitUntilDrawn() const {
-  for (const auto& hand : background_) hand.wait();
-}
-
 void Drawing::Read() {
-  std::vector<Layer> layers(Moves() ? 0 : 1);
-  if (Moves()) {
-    const std::string text = WholeSvgText(file_, assets_);
-    picture_.box = BoxOfSvg(text);
-    if (IsEmpty(picture_.box)) throw std::runtime_error("it has no viewBox");
-    picture_.stretches = text.substr(0, text.find('>')).find("preserveAspectRatio=\"none\"") != text.npos;
-    for (SvgLayer& layer : LayersOf(text)) layers.push_back({.svg = std::move(layer)});
-  }
-  const std::scoped_lock lock(mutex_);
-  picture_.layers = std::move(layers);
-  is_read_ = true;
+  if (!Moves()) return picture_.layers.resize(1);
+  const std::string text = WholeSvgText(file_, assets_);
+  picture_.box = BoxOfSvg(text);
+  if (IsEmpty(picture_.box)) throw std::runtime_error("it has no viewBox");
+  picture_.stretches = text.substr(0, text.find('>')).find("preserveAspectRatio=\"none\"") != text.npos;
+  for (SvgLayer& layer : LayersOf(text)) picture_.layers.push_back({.svg = std::move(layer)});
 }
 
 Pixels Drawing::DrawStill() const {
@@ -174,6 +162,7 @@ std::pair<Rect, Pixels> Drawing::DrawLayer(const SvgLayer& layer) const {
 }
 
 void Drawing::Upload(Canvas& canvas) {
+  background_.clear();  // waits for those who still draw
   auto& layers = picture_.layers;
   if (uploaded_ < layers.size()) layers[uploaded_].texture = canvas.Upload(layers[uploaded_].pixels.release());
   is_ready_ = ++uploaded_ >= layers.size();

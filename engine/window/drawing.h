@@ -14,6 +14,14 @@
 
 namespace engine {
 
+// The stages of its way, in their order; one that rests meanwhile waits again.
+enum class Stage {
+  Waits,    // for somebody to draw it
+  InHands,  // of threads in the background: each draws a layer, and then the next
+  Drawn,    // its layers become textures, one by one
+  Ready,    // to be shown; or its file is damaged
+};
+
 struct WantedPicture {
   enum class Form { Itself, Light, Shadow, Moving };
   std::string path;  // without the ending
@@ -31,9 +39,8 @@ using Pixels = std::unique_ptr<SDL_Surface, FreeSurface>;
 
 struct Layer {
   SvgLayer svg;
-  Rect rect;           // in the picture's own units
-  bool taken = false;  // by a thread that draws it
-  Pixels pixels;       // until they are a texture
+  Rect rect;      // in the picture's own units
+  Pixels pixels;  // until they are a texture
   std::unique_ptr<Texture> texture;
 };
 
@@ -46,20 +53,17 @@ struct Picture {
 class Drawing {
  public:
   Drawing(WantedPicture picture, std::filesystem::path file, const std::filesystem::path& root, double gamma);
-  ~Drawing() { is_over_ = true; }  // a thread that draws it ends with its layer
+  ~Drawing() { Rest(true); }
   Drawing(const Drawing&) = delete;
   Drawing& operator=(const Drawing&) = delete;
 
+  Stage GetStage() const;
   void Draw();  // threads that do so together share its layers
   void DrawInBackground(int hands);
-  void Rest(bool rests) { is_over_ = rests; }  // nobody asks for it now: each hand ends with its layer
-  bool HasBegun() const { return HandsBusy() > 0 || IsAllTaken(); }
-  int HandsBusy() const;  // in the background
-  bool IsDrawn() const { return HandsBusy() == 0 && IsAllTaken(); }
-  void WaitUntilDrawn() const;
+  int HandsBusy() const;                     // in the background
+  void Rest(bool rests) { rests_ = rests; }  // nobody asks for it now: each hand ends with its layer
+  void Upload(Canvas& canvas);               // the next layer, once all are drawn
 
-  void Upload(Canvas& canvas);  // the next layer, when all are drawn
-  bool IsReady() const { return is_ready_; }
   const Picture* Get() const { return fault_.empty() && !picture_.layers.empty() ? &picture_ : nullptr; }
   const std::string& Fault() const { return fault_; }
 
@@ -71,21 +75,18 @@ class Drawing {
  private:
   void Read();
   Layer* TakeLayer();
-  bool IsAllTaken() const;  // or it cannot be read
   Pixels DrawStill() const;
   std::pair<Rect, Pixels> DrawLayer(const SvgLayer& layer) const;
 
   const std::filesystem::path file_, assets_;
   const double gamma_;
 
-  std::atomic<bool> is_over_ = false;
-  std::once_flag read_;
+  std::atomic<bool> rests_ = false;
+  std::mutex mutex_;  // between the hands: the window looks only when they have ended
   Picture picture_;
-  mutable std::mutex mutex_;
   std::string fault_;
-  bool is_read_ = false;
-  std::size_t uploaded_ = 0;
-  bool is_ready_ = false;
+  bool is_read_ = false, is_ready_ = false;
+  std::size_t taken_ = 0, uploaded_ = 0;       // layers
   std::vector<std::future<void>> background_;  // last: the rest lives until they have ended
 };
 

@@ -70,7 +70,7 @@ Drawing& Pictures::Find(const WantedPicture& wanted) {
 const Picture* Pictures::Get(const WantedPicture& wanted) {
   if (!Has(wanted.path)) return nullptr;
   Drawing& drawing = Find(wanted);
-  if (drawing.IsReady()) return drawing.Get();
+  if (drawing.GetStage() == Stage::Ready) return drawing.Get();
   if (!std::ranges::count(new_, &drawing)) new_.push_back(&drawing);
   return &blank_;
 }
@@ -81,7 +81,7 @@ bool Pictures::DrawNew() {
   std::ranges::sort(new_, std::greater{}, [](const Drawing* each) { return std::pair(each->Moves(), SizeOf(*each)); });
   const std::size_t cores = std::thread::hardware_concurrency();
   std::size_t hands = 0;  // that find something to do
-  for (const Drawing* each : new_) hands += each->IsDrawn() ? 0 : each->Moves() ? cores : 1;
+  for (const Drawing* each : new_) hands += each->GetStage() == Stage::Drawn ? 0 : each->Moves() ? cores : 1;
   const auto draw = [this] {
     for (Drawing* each : new_) each->Draw();
   };
@@ -90,15 +90,14 @@ bool Pictures::DrawNew() {
     while (helpers.size() + 1 < std::min(hands, cores)) helpers.emplace_back(draw);
     draw();
   }
-  for (const Drawing* each : new_) each->WaitUntilDrawn();
   for (Drawing* each : std::exchange(new_, {}))
-    while (!each->IsReady()) Upload(*each);
+    while (each->GetStage() != Stage::Ready) Upload(*each);
   return true;
 }
 
 void Pictures::Upload(Drawing& drawing) {
   drawing.Upload(canvas_);
-  drawn_ += drawing.IsReady();
+  drawn_ += drawing.GetStage() == Stage::Ready;
   if (drawing.Fault().empty() || drawing.Moves()) return;  // what cannot be taken apart is drawn whole
   const std::string& path = drawing.wanted.path;
   if (unreadable_.insert(path).second) Complain(engine_, *files_[path], drawing.Fault());
@@ -107,18 +106,18 @@ void Pictures::Upload(Drawing& drawing) {
 bool Pictures::Prepare(const WantedPicture& wanted) {
   if (!Has(wanted.path)) return true;
   Drawing& drawing = Find(wanted);
-  if (in_background_ < HANDS && !drawing.HasBegun() && !drawing.IsReady()) {
+  if (in_background_ < HANDS && drawing.GetStage() == Stage::Waits) {
     const int hands = drawing.Moves() ? HANDS : 1;
     in_background_ += hands;
     drawing.DrawInBackground(hands);
   }
-  while (!drawing.IsReady() && drawing.IsDrawn() && canvas_.HasTime()) Upload(drawing);
-  return drawing.IsReady();
+  while (drawing.GetStage() == Stage::Drawn && canvas_.HasTime()) Upload(drawing);
+  return drawing.GetStage() == Stage::Ready;
 }
 
 const Picture* Pictures::InAnotherSize(const WantedPicture& wanted) {
   for (auto& [other, drawing] : drawings_) {
-    if (other.path != wanted.path || other.form != wanted.form || !drawing.IsReady()) continue;
+    if (other.path != wanted.path || other.form != wanted.form || drawing.GetStage() != Stage::Ready) continue;
     drawing.used = frame_;
     return drawing.Get();
   }
@@ -134,7 +133,7 @@ void Pictures::NextFrame() {
   // What moves is large, and what was only prepared may never be seen.
   std::erase_if(drawings_, [this](const auto& each) {
     const Drawing& drawing = each.second;
-    return IsUnused(drawing) && (drawing.Moves() || !drawing.IsReady());
+    return IsUnused(drawing) && (drawing.Moves() || drawing.GetStage() != Stage::Ready);
   });
   double pixels = 0;
   in_background_ = 0;

@@ -37,7 +37,7 @@ class Pictures {
  private:
   Drawing& Find(const WantedPicture& wanted);
   void Upload(Drawing& drawing);
-  bool IsUnused(const Drawing& drawing) const { return drawing.used < frame_ && drawing.HandsBusy() == 0; }
+  bool IsUnused(const Drawing& drawing) const { return drawing.used < frame_ && drawing.GetStage() != Stage::InHands; }
 
   Canvas& canvas_;
   Engine& engine_;
