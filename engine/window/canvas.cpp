@@ -54,11 +54,11 @@ void Canvas::Begin(double gamma, double shown_gamma) {
 void Canvas::BeginPart(const Rect& field) {
   part_ = PixelsOf(field);
   SetClip({});
-  SetWhole(1);
   Fill({}, field, {{0, 0, 0}});
 }
 
-void Canvas::SetClip(const std::optional<Rect>& field) {
+void Canvas::SetClip(const std::optional<Rect>& field, double alpha) {
+  clip_alpha_ = alpha;
   const SDL_Rect wanted = PixelsOf(field.value_or(view_.shown));
   if (!SDL_IntersectRect(&wanted, &part_, &clip_)) clip_ = {};
 }
@@ -93,13 +93,12 @@ void Canvas::Quad(const Texture* picture, const std::array<SDL_FPoint, 4>& place
 
   SDL_Texture* texture = picture ? picture->handle : nullptr;
   const bool covers = colour.a == 255 && (!picture || picture->opaque);  // copying is cheaper than blending
-  Batch batch{texture, covers ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND, clip_, whole_};
+  Batch batch{texture, covers ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND, clip_, clip_alpha_};
   if (ink.blend == Blend::Add) batch.blend = SDL_BLENDMODE_ADD;
   batch.end = corners_.size() / 4;
   if (!batches_.empty()) {
     Batch& last = batches_.back();
-    if (last.texture == texture && last.blend == batch.blend && last.whole == whole_ &&
-        SDL_RectEquals(&last.clip, &clip_)) {
+    if (last.texture == texture && last.blend == batch.blend && last.SharesClip(batch)) {
       last.end = batch.end;
       return;
     }
@@ -158,9 +157,7 @@ void Canvas::Paint() {
   std::size_t quad = 0;
   Batch last;
   for (const Batch& batch : batches_) {
-    // Two pictures may have the same alpha; each has a clip of its own.
-    if (batch.whole != last.whole || (batch.whole < 1 && !SDL_RectEquals(&batch.clip, &last.clip)))
-      ChangeWhole(last, batch);
+    if (!batch.SharesClip(last)) ChangeClip(last, batch);
     last = batch;
     SDL_RenderSetClipRect(&renderer_, &batch.clip);
     SDL_SetRenderDrawBlendMode(&renderer_, batch.blend);
@@ -169,7 +166,7 @@ void Canvas::Paint() {
     SDL_RenderGeometry(&renderer_, batch.texture, &corners_[4 * quad], 4 * quads, indices_.data(), 6 * quads);
     quad = batch.end;
   }
-  ChangeWhole(last, {});
+  ChangeClip(last, {});
   SDL_RenderSetClipRect(&renderer_, nullptr);
   const std::unique_ptr<SDL_Texture, DestroyTexture> brightened(shown_gamma_ == gamma_ ? nullptr : Brightened());
   SDL_SetRenderTarget(&renderer_, nullptr);
@@ -191,20 +188,20 @@ SDL_Texture* Canvas::Brightened() const {
   return brightened;
 }
 
-void Canvas::ChangeWhole(const Batch& ends, const Batch& begins) {
-  if (ends.whole < 1) {
+void Canvas::ChangeClip(const Batch& ends, const Batch& begins) {
+  if (ends.clip_alpha < 1) {
     SDL_SetRenderTarget(&renderer_, sheet_.get());
     SDL_RenderSetClipRect(&renderer_, &ends.clip);
-    SDL_SetTextureAlphaMod(whole_sheet_.get(), static_cast<Uint8>(std::lround(255 * ends.whole)));
-    SDL_RenderCopy(&renderer_, whole_sheet_.get(), nullptr, nullptr);
+    SDL_SetTextureAlphaMod(clip_sheet_.get(), static_cast<Uint8>(std::lround(255 * ends.clip_alpha)));
+    SDL_RenderCopy(&renderer_, clip_sheet_.get(), nullptr, nullptr);
   }
-  if (begins.whole < 1) {
-    if (!whole_sheet_) whole_sheet_ = NewSheet(SDL_BLENDMODE_BLEND);
-    SDL_SetRenderTarget(&renderer_, whole_sheet_.get());
+  if (begins.clip_alpha < 1) {
+    if (!clip_sheet_) clip_sheet_ = NewSheet(SDL_BLENDMODE_BLEND);
+    SDL_SetRenderTarget(&renderer_, clip_sheet_.get());
     SDL_SetRenderDrawBlendMode(&renderer_, SDL_BLENDMODE_NONE);
     SDL_SetRenderDrawColor(&renderer_, 0, 0, 0, 0);
     SDL_RenderSetClipRect(&renderer_, nullptr);
-    SDL_RenderFillRect(&renderer_, &begins.clip);  // the last whole's pixels
+    SDL_RenderFillRect(&renderer_, &begins.clip);  // the last one's pixels
   }
 }
 
@@ -215,7 +212,7 @@ void Canvas::TakeSheet() {
   if (const Point size{1.0 * width, 1.0 * height}; !sheet_ || size != sheet_size_) {
     sheet_size_ = size;
     sheet_ = NewSheet(SDL_BLENDMODE_NONE);
-    whole_sheet_.reset();
+    clip_sheet_.reset();
     SDL_SetRenderTarget(&renderer_, sheet_.get());
     SDL_SetRenderDrawColor(&renderer_, 0, 0, 0, 255);
     SDL_RenderClear(&renderer_);

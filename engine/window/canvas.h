@@ -50,10 +50,8 @@ class Canvas {
   void Begin(double gamma, double shown_gamma);
   // Only there is anything painted from now on; all else stays as it was painted last. It begins black.
   void BeginPart(const Rect& field);
-  void SetClip(const std::optional<Rect>& field);
-  // What follows with the same alpha below 1 is one picture, and seen through only as a whole. Its first part covers
-  // it.
-  void SetWhole(double alpha) { whole_ = alpha; }
+  // What follows is seen only there, and with an alpha below 1 as one picture, whose first part fills it.
+  void SetClip(const std::optional<Rect>& field, double alpha = 1);
   void Fill(const Matrix& frame, const Rect& rect, const Ink& ink);
   // What flows moves by less than a pixel; all else is crisp.
   void Draw(const Texture& texture, const Matrix& frame, const Rect& rect, const Ink& ink, bool flows = false);
@@ -72,15 +70,17 @@ class Canvas {
     SDL_Texture* texture = nullptr;
     SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
     SDL_Rect clip{};
-    double whole = 1;
+    double clip_alpha = 1;
     std::size_t end = 0;  // its last quad is the one before
+
+    bool SharesClip(const Batch& o) const { return clip_alpha == o.clip_alpha && SDL_RectEquals(&clip, &o.clip); }
   };
   void Quad(const Texture* picture, const std::array<SDL_FPoint, 4>& places, const std::array<SDL_FPoint, 4>& parts,
             const Ink& ink);
   SDL_Rect PixelsOf(const Rect& field) const;
   void TakeSheet();
   Sheet NewSheet(SDL_BlendMode blend) const;
-  void ChangeWhole(const Batch& ends, const Batch& begins);
+  void ChangeClip(const Batch& ends, const Batch& begins);
   SDL_Texture* Brightened() const;
   SDL_FPoint Pixel(const Matrix& frame, Point point, bool flows = false) const;
   Uint8 Shade(double colour) const;
@@ -91,9 +91,9 @@ class Canvas {
   static constexpr int MOST_UPLOADED = 500'000;
   int uploaded_ = 0;  // pixels, in this frame
   SDL_Rect clip_{}, part_{};
-  double whole_ = 1;
-  Sheet sheet_;        // what is painted stays here
-  Sheet whole_sheet_;  // one whole at a time
+  double clip_alpha_ = 1;
+  Sheet sheet_;       // what is painted stays here
+  Sheet clip_sheet_;  // what lies in a clip with an alpha, one at a time
   Point sheet_size_;
   std::vector<Batch> batches_;
   std::vector<SDL_Vertex> corners_;  // four to a quad

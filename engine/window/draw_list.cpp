@@ -115,7 +115,7 @@ class Gathering {
   void AddOwn(const Object& o, const Inherited& here) {
     Piece piece{here.frame * Matrix{.x = o.draw_x, .y = o.draw_y}, RectOf(o), Ink{here.colour, here.alpha, o.blend},
                 here.clip};
-    piece.floats = scene_.MovesIdly(o);
+    if (scene_.MovesIdly(o)) piece.may_wait = MayWait::SmallSteps;
     const double pixels = pixels_ * Fineness(here.scale);  // to a point
     if (o.kind == Kind::Text) return AddText(piece, o.text);
     if (o.kind == Kind::Particles) {
@@ -191,11 +191,11 @@ class Gathering {
     const Matrix fit = FitOf(picture, whole.rect, o.cut);
     const Rect seen = BoundsOf(whole.frame, whole.rect);
     whole.clip = whole.clip ? Common(*whole.clip, seen) : seen;
-    // Also a beast that only passes the time.
-    whole.is_air = o.kind != Kind::Video || !scene_.Awaited().contains(o.name);
+    // Nobody waits for a beast that only passes the time.
+    whole.may_wait = o.kind == Kind::Video && scene_.Awaited().contains(o.name) ? MayWait::None : MayWait::All;
     const Texture* ground = picture.layers.empty() ? nullptr : picture.layers[0].texture.get();
     const bool is_shot = !o.facts.caption.empty();
-    if (is_shot || (ground && ground->opaque)) whole.whole = std::exchange(whole.ink.alpha, 1);
+    if (is_shot || (ground && ground->opaque)) whole.clip_alpha = std::exchange(whole.ink.alpha, 1);
     // Whatever a shot begins with, what lies behind the film does not shine through it.
     if (is_shot) {
       pieces.push_back(whole);
@@ -212,7 +212,7 @@ class Gathering {
       // What is not seen just now keeps its place in the list, so that the painter knows the others again.
       const bool is_seen = piece.picture && piece.ink.alpha >= UNSEEN &&
                            !IsEmpty(Common(*whole.clip, BoundsOf(piece.frame, piece.rect)));
-      pieces.push_back(is_seen ? piece : Piece{.is_air = whole.is_air});
+      pieces.push_back(is_seen ? piece : Piece{.may_wait = whole.may_wait});
     }
   }
 

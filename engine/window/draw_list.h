@@ -15,21 +15,23 @@ class Pictures;
 class Stencils;
 class Writing;
 
+// Which changes of a piece may be painted a moment later: none, small steps of small things, all small steps, or all.
+enum class MayWait { None, SmallThings, SmallSteps, All };
+
 // A text, a picture, or without either a plain rectangle.
 struct Piece {
   Matrix frame;
   Rect rect;  // what it fills, as the object sees it
   Ink ink;
   std::optional<Rect> clip;  // on the field
+  double clip_alpha = 1;     // of all that lies in it, seen as one picture
   const Texture* picture = nullptr;
   std::optional<std::array<Point, 16>> grid;  // the picture's corners keep their look while the rest stretches
   Point corner;                               // their size in its pixels
   std::optional<TextLook> text;
-  std::string words;    // of the text, as they read now
-  double whole = 1;     // the alpha of the whole that it is a layer of: nothing shines through the others
-  bool flows = false;   // it moves by less than a pixel
-  bool floats = false;  // gently, for as long as it is there
-  bool is_air = false;  // and may be painted a moment later
+  std::string words;   // of the text, as they read now
+  bool flows = false;  // it moves by less than a pixel
+  MayWait may_wait = MayWait::SmallThings;
 
   bool operator==(const Piece&) const = default;
 };

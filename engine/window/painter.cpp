@@ -19,17 +19,16 @@ constexpr std::size_t MOST_PARTS = 30;
 constexpr double LARGEST_SHARE = 0.6;
 constexpr double EDGE = 2;  // points that a piece may reach beyond its bounds
 
-bool IsSmallStep(const Piece& before, const Piece& now) {
-  const Rect bounds = BoundsOf(now.frame, now.rect);
-  if (bounds.w * bounds.h > FAINT_AREA && !now.floats) return false;
-  if (std::abs(now.ink.alpha - before.ink.alpha) > FAINT_ALPHA) return false;
-  const Corners from = CornersOf(before.frame, before.rect), to = CornersOf(now.frame, now.rect);
-  return std::ranges::equal(from, to, [](Point one, Point other) { return Distance(one, other) <= FAINT_WAY; });
-}
+double AreaOf(const Rect& r) { return r.w * r.h; }
 
 bool IsFaint(const Piece& before, Piece now) {
-  if (now.is_air && before.is_air) return true;
-  if (now.flows || !IsSmallStep(before, now)) return false;
+  if (now.may_wait == MayWait::All && before.may_wait == MayWait::All) return true;
+  if (now.may_wait == MayWait::None) return false;
+  if (now.may_wait == MayWait::SmallThings && AreaOf(BoundsOf(now.frame, now.rect)) > FAINT_AREA) return false;
+  if (std::abs(now.ink.alpha - before.ink.alpha) > FAINT_ALPHA) return false;
+  const Corners from = CornersOf(before.frame, before.rect), to = CornersOf(now.frame, now.rect);
+  const auto is_near = [](Point one, Point other) { return Distance(one, other) <= FAINT_WAY; };
+  if (!std::ranges::equal(from, to, is_near)) return false;
   now.ink.alpha = before.ink.alpha;
   now.frame = before.frame;
   return now == before;
@@ -41,8 +40,6 @@ Rect PlaceOf(const Piece& piece) {
   const Rect place{bounds.x - EDGE, bounds.y - EDGE, bounds.w + 2 * EDGE, bounds.h + 2 * EDGE};
   return piece.clip ? Common(place, *piece.clip) : place;
 }
-
-double AreaOf(const Rect& r) { return r.w * r.h; }
 
 // Two become one where that is less to paint.
 void AddPart(std::vector<Rect>& parts, Rect part) {
@@ -69,9 +66,9 @@ bool Covers(const Piece& piece, const Rect& shown) {
   const auto holds = [&](const Rect& r) {
     return r.x <= shown.x && r.y <= shown.y && r.x + r.w >= shown.x + shown.w && r.y + r.h >= shown.y + shown.h;
   };
-  return piece.picture && piece.picture->opaque && piece.whole == 1 && !piece.grid && piece.ink == Ink{piece.ink.colour} &&
-         piece.frame.b == 0 && piece.frame.c == 0 && holds(BoundsOf(piece.frame, piece.rect)) &&
-         (!piece.clip || holds(*piece.clip));
+  return piece.picture && piece.picture->opaque && piece.clip_alpha == 1 && !piece.grid &&
+         piece.ink == Ink{piece.ink.colour} && piece.frame.b == 0 && piece.frame.c == 0 &&
+         holds(BoundsOf(piece.frame, piece.rect)) && (!piece.clip || holds(*piece.clip));
 }
 
 }  // namespace
@@ -166,8 +163,7 @@ bool Painter::IsFaintChange(const Sight& now) const {
 }
 
 void Painter::Draw(const Piece& piece) {
-  canvas_.SetClip(piece.clip);
-  canvas_.SetWhole(piece.whole);
+  canvas_.SetClip(piece.clip, piece.clip_alpha);
   if (piece.text)
     writing_.Draw(*piece.text, piece.frame, piece.ink);
   else if (piece.grid)
