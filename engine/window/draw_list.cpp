@@ -207,7 +207,7 @@ class Gathering {
       piece.frame = whole.frame * fit * moved.frame;
       piece.rect = layer.rect;
       piece.ink.alpha *= moved.opacity;
-      piece.picture = layer.texture.get();
+      piece.picture = layer.texture;
       piece.flows = !layer.svg.motions.empty();
       // What is not seen just now keeps its place in the list, so that the painter knows the others again.
       const bool is_seen = piece.picture && piece.ink.alpha >= UNSEEN &&
@@ -230,9 +230,9 @@ class Gathering {
     return Fitted(picture.box, to, picture.stretches || std::abs(stretch - 1) <= NEARLY_FITS);
   }
 
-  const Texture* TextureOf(const WantedPicture& wanted) const {
+  std::shared_ptr<const Texture> TextureOf(const WantedPicture& wanted) const {
     const Picture* picture = paints_.pictures.Get(wanted);
-    return picture ? picture->layers[0].texture.get() : nullptr;
+    return picture ? picture->layers[0].texture : nullptr;
   }
 
   // `shaped` says how the picture is cut and stretched.
@@ -256,7 +256,7 @@ class Gathering {
     }
     piece.picture = TextureOf(wanted);
     if (piece.picture) pieces.push_back(piece);
-    return piece.picture;
+    return piece.picture != nullptr;
   }
 
   void AddWithoutFile(const Object& o, Piece piece, double pixels) {
@@ -289,7 +289,7 @@ class Gathering {
   void AddGlow(Piece piece) {
     piece.rect = Grown(piece.rect, piece.rect.w * (GLOW_SPREAD - 1) / 2, piece.rect.h * (GLOW_SPREAD - 1) / 2);
     piece.ink.alpha *= GLOW_ALPHA;
-    piece.picture = &paints_.stencils.Get(Stencil::Dot, GLOW_PIXELS);
+    piece.picture = paints_.stencils.Get(Stencil::Dot, GLOW_PIXELS);
     pieces.push_back(piece);
   }
 
@@ -308,7 +308,7 @@ class Gathering {
     Piece spark = piece;
     spark.picture = TextureOf({o.picture, {pixels, pixels}});
     if (!spark.picture) {
-      spark.picture = &paints_.stencils.Get(Stencil::Star, pixels);
+      spark.picture = paints_.stencils.Get(Stencil::Star, pixels);
       spark.ink = {piece.ink.colour * Colour{1, 0.95, 0.75}, piece.ink.alpha, Blend::Normal};
     }
     spark.ink.alpha *= left;

@@ -23,9 +23,9 @@ struct Piece {
   Matrix frame;
   Rect rect;  // what it fills, as the object sees it
   Ink ink;
-  std::optional<Rect> clip;  // on the field
-  double clip_alpha = 1;     // of all that lies in it, seen as one picture
-  const Texture* picture = nullptr;
+  std::optional<Rect> clip;                   // on the field
+  double clip_alpha = 1;                      // of all that lies in it, seen as one picture
+  std::shared_ptr<const Texture> picture;     // while it is kept, no other can lie at its address and pass for it
   std::optional<std::array<Point, 16>> grid;  // the picture's corners keep their look while the rest stretches
   Point corner;                               // their size in its pixels
   std::optional<TextLook> text;

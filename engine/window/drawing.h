@@ -41,7 +41,7 @@ struct Layer {
   SvgLayer svg;
   Rect rect;      // in the picture's own units
   Pixels pixels;  // until they are a texture
-  std::unique_ptr<Texture> texture;
+  std::shared_ptr<const Texture> texture;
 };
 
 struct Picture {

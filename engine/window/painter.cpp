@@ -152,11 +152,6 @@ void Painter::DrawPart(const Rect& part) {
     if (!IsEmpty(Common(PlaceOf(*piece), part))) Draw(*piece);
 }
 
-void Painter::ReleaseUnused() {
-  pictures_.ReleaseUnused();
-  PaintAnew();  // a new picture may come to lie where one of the last frame lay
-}
-
 bool Painter::IsFaintChange(const Sight& now) const {
   const auto faint = [](const Piece& before, const Piece& piece) { return before == piece || IsFaint(before, piece); };
   return now.view == last_.view && now.gamma == last_.gamma && std::ranges::equal(last_.pieces, now.pieces, faint);

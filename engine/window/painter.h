@@ -16,7 +16,7 @@ class Painter {
   // `to_keep`: for who looks at this one picture. All is in it, as sharp as it can be.
   bool Paint(const View& view, bool to_keep = false);
   void PaintAnew() { all_is_new_ = true; }  // whatever has changed
-  void ReleaseUnused();
+  void ReleaseUnused() { pictures_.ReleaseUnused(); }
   int PiecesDrawn() const { return static_cast<int>(last_.pieces.size()); }  // in the picture as it stands
   int PicturesDrawn() const { return pictures_.Drawn(); }
 

@@ -40,10 +40,10 @@ SDL_Surface* MakeStencil(Stencil shape, int size) {
   return pixels;
 }
 
-const Texture& Stencils::Get(Stencil shape, int size) {
+std::shared_ptr<const Texture> Stencils::Get(Stencil shape, int size) {
   auto& texture = made_[{shape, size}];
   if (!texture) texture = canvas_.Upload(MakeStencil(shape, size));
-  return *texture;
+  return texture;
 }
 
 }  // namespace engine

@@ -16,11 +16,11 @@ enum class Stencil {
 class Stencils {
  public:
   explicit Stencils(Canvas& canvas) : canvas_(canvas) {}
-  const Texture& Get(Stencil shape, int size);
+  std::shared_ptr<const Texture> Get(Stencil shape, int size);
 
  private:
   Canvas& canvas_;
-  std::map<std::pair<Stencil, int>, std::unique_ptr<Texture>> made_;
+  std::map<std::pair<Stencil, int>, std::shared_ptr<const Texture>> made_;
 };
 
 // How far a shape covers the pixels, row by row.
