@@ -75,7 +75,9 @@ bool Mixer::IsSilent() {
 }
 
 void Mixer::LoseDevice(SDL_AudioDeviceID device) {
-  if (device == device_) LookAfter(FIRST_LOOK);
+  if (device != device_) return;
+  if (looking_.valid()) looking_.get();  // it has found the one that is lost now
+  LookAfter(FIRST_LOOK);
 }
 
 void Mixer::LookAfter(Uint64 milliseconds) {

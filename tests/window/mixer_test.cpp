@@ -139,11 +139,15 @@ TEST_F(MixerHeard, ItFadesWhenTheGameCloses) {
 
 TEST_F(MixerHeard, ItIsHeardAgainWhenALostDeviceIsBack) {
   game.sounds.Play(HUM, ENV, {.loop = true});
-  for (SDL_AudioDeviceID device = 1; device < 10; ++device) mixer->LoseDevice(device);
-  EXPECT_TRUE(ComesToHaveDevice(false, "a server that has ended"));
+  const auto lose = [&] {
+    for (SDL_AudioDeviceID device = 1; device < 10; ++device) mixer->LoseDevice(device);
+    return ComesToHaveDevice(false, "a server that has ended");
+  };
+  EXPECT_TRUE(lose());
   EXPECT_TRUE(ComesToHaveDevice(true, "disk"));
   Listen(5000);
   EXPECT_GT(LoudestOfLate(), HUM_HEIGHT / 2);
+  EXPECT_TRUE(lose()) << "before the next update";
 }
 
 TEST_F(MixerHeard, ADeviceThatWasMissingAtTheStartIsFound) {
