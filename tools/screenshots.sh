@@ -14,7 +14,7 @@ if (($# == 0)); then
   rm -f $screens/*.jpg
   # One screen for all: screens that open at once get into each other's way.
   {
-    grep -oP 'level\w*/(mg|ho)_\K\w+' game/levels/levelscr/levelscr_module.cpp | sed 's/^/win_/'
+    sed -n '/SCENES{/,/};/p' game/levels/level{,ext}/story.cpp | grep -oP '"(mg|ho)_\K\w+' | sed 's/^/win_/'
     jq -r '.chapters[].pages[].screens[]' assets/guide/guide_en.json
   } | sort -u | while read -r name; do [[ -f $screens/$name.svg ]] || echo "$name"; done |
     xvfb-run -a xargs -P "$(nproc)" -n 1 "$0"
