@@ -89,7 +89,7 @@ void rm_avenue::ArtShop() {
       .Leaves("anm_artshop_anm_palette", "end_palette1", 0)
       .Removes({"spr_avenue_artloveka_artloveka_suitcasecl"})
       .Shows({"spr_artshop_case_open_tr1", "spr_avenue_artloveka_wire", "spr_avenue_artloveka_suitcaseop",
-              "spr_avenue_artloveka_trash"})
+              "spr_avenue_artloveka_trash", "spr_avenue_bicyclespoke"})
       .Enables({"spr_artshop_bicyclespoke", "spr_artshop_wire"});
   PickUp("bicyclespoke");
   PickUp("wire").Removes({"spr_avenue_artloveka_wire"});

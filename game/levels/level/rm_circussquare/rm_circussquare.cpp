@@ -87,11 +87,12 @@ void rm_circussquare::CashBox() {
   Use("umbrella")
       .Plays("anm_cashbox_use_umbrella", "use_umbrella")
       .Removes({"spr_circussquare_rope_behind"})
+      .Shows({"spr_circussquare_rope"})
       .Enables({"spr_cashbox_rope"});
   PickUp("rope").Removes({"anm_cashbox_use_umbrella"});
   Use("button")
       .Plays("anm_cashbox_button", "button_use")
-      .Shows({"spr_circussquare_machine_open"})
+      .Shows({"spr_circussquare_machine_open", "spr_circussquare_colorpuzzle4"})
       .Enables({"spr_cashbox_colorpuzzle4"});
   PickUp("colorpuzzle4").PartOf("colorpuzzle");
   CashBoxLock();
@@ -121,7 +122,7 @@ void rm_circussquare::CashBoxLock() {
       .Start([this] { ld.mmgZoomReset(CodeWheels::EVENT); })
       .Sounds("aud_cashbox_win_circussquare")
       .Plays(CASH_BOX, "whell_open")
-      .Shows({"spr_circussquare_cashbox_tr3", "spr_cashbox_firecard_tr"})
+      .Shows({"spr_circussquare_cashbox_tr3", "spr_circussquare_firecard", "spr_cashbox_firecard_tr"})
       .Enables({"spr_cashbox_firecard"});
 }
 

@@ -80,13 +80,15 @@ void rm_glasshall::Cathedra() {
       .Sounds("aud_touch_cathedra_glasshall")
       .Plays(DRAWER, "click1")
       .Leaves(DRAWER, "click2", 0)
-      .Removes({"spr_glasshall_stairspart4"})
+      .Removes({"spr_glasshall_stairspart4", "spr_glasshall_shelf"})
+      .Shows({"spr_glasshall_shelf_bared"})
       .Enables({"gfx_cathedra_cathedrahandle_zone"});
 
   Idle("cathedrahandle", "aud_touch_small_door", DRAWER, "click2");
   Use("cathedrahandle")
       .Uncovers({"spr_cathedra_piecestainedglass2", "spr_cathedra_griffinfigurine_sh"})
       .Plays(DRAWER, "open")
+      .Removes({"spr_glasshall_shelf_bared"})
       .Shows({"spr_cathedra_griffinfigurine_sh", "spr_glasshall_griffinfigurine", "spr_glasshall_shelf_open"})
       .Enables({"spr_cathedra_piecestainedglass2"});
   PickUp("piecestainedglass2")
@@ -94,12 +96,18 @@ void rm_glasshall::Cathedra() {
       .Removes({"spr_cathedra_griffinfigurine_sh", "spr_glasshall_griffinfigurine"});
 
   Idle("jewel", "aud_touch_clothes", BOOK, "click_book");
-  Use("jewel").Plays(BOOK, "use_book").Leaves(BOOK, "stand_book", 0).Enables({"gfx_cathedra_book_clk_zone"}).Remarks();
+  Use("jewel")
+      .Plays(BOOK, "use_book")
+      .Leaves(BOOK, "stand_book", 0)
+      .Shows({"spr_glasshall_book_jewelled"})
+      .Enables({"gfx_cathedra_book_clk_zone"})
+      .Remarks();
   Click("book_cathedra")
       .At("gfx_cathedra_book_clk_zone")
       .Uncovers({"spr_cathedra_piecestainedglass3", "spr_cathedra_piecestainedglass3_sh"})
       .Sounds("aud_touch_jewel_glasshall")
       .Plays(BOOK, "open_book")
+      .Removes({"spr_glasshall_book_jewelled"})
       .Shows({"spr_cathedra_piecestainedglass3_sh", "spr_glasshall_book_open", "spr_glasshall_piecestainedglass3"})
       .Enables({"spr_cathedra_piecestainedglass3"});
   PickUp("piecestainedglass3").PartOf("piecestainedglass");

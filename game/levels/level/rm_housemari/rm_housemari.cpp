@@ -155,7 +155,8 @@ void rm_housemari::BedsideTable() {
   Use("lily")
       .Plays("anm_bedsidetable_heraldically", "use_heraldically")
       .Removes({"spr_housemari_box2", "spr_housemari_box_tr"})
-      .Shows({"spr_housemari_boxopen2", "spr_housemari_boxopen_tr2", "spr_housemari_shawl"})
+      .Shows(
+          {"spr_housemari_boxopen2", "spr_housemari_boxopen_tr2", "spr_housemari_mousescgeme", "spr_housemari_shawl"})
       .Enables({"spr_bedsidetable_mousescgeme", "spr_bedsidetable_shawl"});
   PickUp("mousescgeme");
   PickUp("shawl").Removes({"spr_housemari_shawl"});

@@ -68,28 +68,34 @@ void rm_housephilip::Desk() {
       .With("pliers")
       .Sounds("aud_use_pliers_housephilip")
       .Plays("anm_desk_pliers", "use_pliers")
+      .Removes({"spr_housephilip_collec_fork"})
+      .Shows({"spr_housephilip_tuningfork"})
       .Enables({"spr_desk_tuningfork"})
       .Yields("get_tuningfork");
-  PickUp("tuningfork").Removes({"anm_desk_pliers", "spr_housephilip_collec_fork"});
+  PickUp("tuningfork").Removes({"anm_desk_pliers"});
   Use("officerbadge")
       .Plays("anm_desk_officerbadge", "use_officerbadge")
+      .Removes({"spr_housephilip_collec_box_cl"})
+      .Shows({"spr_housephilip_collec_box_badged"})
       .Enables({"gfx_desk_clk_officerbadge_zone"})
       .Remarks();
   Click("officerbadge")
       .Sounds("aud_touch_officerbadge_housephilip")
       .Plays("anm_desk_officerbadge", "click_officerbadge")
-      .Removes({"spr_housephilip_collec_box_cl"})
+      .Removes({"spr_housephilip_collec_box_badged"})
       .Shows({"spr_housephilip_collec_box_op", "spr_housephilip_collec_box_tr"})
       .Enables({"spr_desk_silverclasp"});
   PickUp("silverclasp").Removes({"spr_housephilip_collec_box_tr"});
   Use("philipmedallion")
       .Plays("anm_desk_medallion", "use_fmedallion")
+      .Removes({"spr_housephilip_collec_book_cl"})
+      .Shows({"spr_housephilip_collec_book_sealed"})
       .Enables({"gfx_desk_clk_philipmedallion_zone"})
       .Remarks();
   Click("philipmedallion")
       .Sounds("aud_touch_philipmedallion_housephilip")
       .Plays("anm_desk_medallion", "click_fmedallion1")
-      .Removes({"spr_housephilip_collec_book_cl"})
+      .Removes({"spr_housephilip_collec_book_sealed"})
       .Shows({"spr_housephilip_collec_book_op"})
       .Enables({"gmg_housephilip_philipdiary"})
       .Then([this] { cmn.GotoRoom("mg_philipdiary"); });

@@ -85,11 +85,13 @@ void rm_poorquarter::Parking() {
   Use("grease")
       .Plays("anm_parking_carabiner", "use_greasee")
       .Leaves("anm_parking_carabiner", "click_ring", 0)
+      .Removes({"spr_poorquarter_carabiner_on_ring"})
+      .Shows({"spr_poorquarter_carabiner_greased"})
       .Enables({"gfx_parking_clk_carabiner_zone"});
   Click("carabiner")
       .Plays("anm_parking_carabiner", "click_ring")
       .Sounds("aud_touch_ring_poorquarter")
-      .Removes({"spr_poorquarter_carabiner_on_ring"})
+      .Removes({"spr_poorquarter_carabiner_greased"})
       .Shows({"gfx_parking_carabiner", "spr_poorquarter_carabiner"})
       .Enables({"spr_parking_carabiner"});
   PickUp("carabiner").Opens();

@@ -10,6 +10,7 @@ constexpr const char *SEATED_PHILIP_ZONE = "obj_richquarter_bbt_richquarter_phil
 const vector<string> POCKET_ITEMS{"get_matches", "get_philipwallet"};
 constexpr const char *POCKETS_OPEN = "clk_pocketopen2", *NOTE_READ = "read";  // kept as that event's state
 
+constexpr const char* PHILIP_FROM_DOOR = "spr_housephilipdoor_philip";  // his arm
 constexpr const char *DOOR = "anm_housephilipdoor_plat", *FLOWER_POTS = "anm_housephilipdoor_broom";
 constexpr const char* SOLDIERS_BOARD = "spr_housephilipdoor_mmg_back";
 
@@ -40,7 +41,7 @@ void rm_richquarter::Story() {
   SceneWon("mg_trails").OpensWay("grm_richquarter_forest");
   SceneWon("ho_gardenho");
   // From then on he hangs in the cathedral's attic.
-  When("clk_outro2").Hides({PHILIP, SEATED_PHILIP_ZONE, PHILIP_STANDING, PHILIP_GATE});
+  When("clk_outro2").Hides({PHILIP, SEATED_PHILIP_ZONE, PHILIP_STANDING, PHILIP_GATE, PHILIP_FROM_DOOR});
 }
 
 void rm_richquarter::Street() {
@@ -137,6 +138,7 @@ void rm_richquarter::SeatPhilip() {
   Set(PHILIP, {.alpha = 1, .visible = true, .loop = true});
   Play(PHILIP, "filip_sitting");
   Delete(PHILIP_STANDING);
+  Delete(PHILIP_FROM_DOOR);
   Set(SEATED_PHILIP_ZONE, {.input = true});
 }
 
@@ -150,10 +152,12 @@ void rm_richquarter::HouseDoor() {
   Use("ribbon")
       .Plays(FLOWER_POTS, "use_broom")
       .Leaves(FLOWER_POTS, "idle_flowerpots", 0)
+      .Removes({"spr_richquarter_flowerpots_tr"})
+      .Shows({"spr_richquarter_broom"})
       .End([this] { Set(FLOWER_POTS, {.input = true}); })
       .Enables({"spr_housephilipdoor_broom"})
       .Yields("get_broom");
-  PickUp("broom").Removes({"spr_richquarter_flowerpots_tr"});
+  PickUp("broom");
   Use("tile")
       .Sounds("aud_use_decorative_tile_richquarter")
       .Plays(DOOR, "use_plat")

@@ -127,7 +127,7 @@ void rm_seafront::Boat() {
       .Leaves("anm_boat_anm", "open_suitcasecode1")
       .Removes({"spr_boat_mmg_back"})
       .End([this] { Play("anm_seafront_anm_boat", "boat_up_open"); })
-      .Shows({"spr_boat_colorpuzzle_sh"})
+      .Shows({"spr_boat_colorpuzzle_sh", "spr_seafront_earrings", "spr_seafront_colorpuzzle1"})
       .Enables({"spr_boat_earrings", "spr_boat_colorpuzzle1", "obj_boat_notes_m"});
   PickUp("earrings");
   PickUp("colorpuzzle1").PartOf("colorpuzzle").Removes({"spr_boat_colorpuzzle_sh"});

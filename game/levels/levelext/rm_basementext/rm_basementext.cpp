@@ -145,7 +145,8 @@ void rm_basementext::Table() {
   Use("inkext")
       .Uncovers({"spr_tableext_tippartext1_tr", "spr_tableext_tippartext1", "spr_tableext_tippartext1_sh"})
       .Plays("anm_tableext_anm_ink", "use_ink")
-      .Shows({"spr_basementext_ink_spent"})
+      .Removes({"spr_basementext_sheet_blank"})
+      .Shows({"spr_basementext_ink_spent", "spr_basementext_tippartext1"})
       .Enables({"spr_tableext_tippartext1"});
   PickUp("tippartext1").Removes({"spr_tableext_tippartext1_tr"});
 

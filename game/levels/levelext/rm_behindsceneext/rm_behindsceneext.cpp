@@ -49,8 +49,14 @@ void rm_behindsceneext::Stash() {
   Click("stashbuttonext")
       .Sounds("aud_zz_stashext_click_broke_button")
       .Plays(BUTTON, "broke_button")
+      .Removes({"spr_behindsceneext_metall_cap"})
+      .Shows({"spr_behindsceneext_button_gone"})
       .Enables({"gfx_stashext_ironbuttonext_zone"});
-  Use("ironbuttonext").Plays(BUTTON, "use_button").Enables({"gfx_stashext_clk_openbuttonext_zone"});
+  Use("ironbuttonext")
+      .Plays(BUTTON, "use_button")
+      .Removes({"spr_behindsceneext_button_gone"})
+      .Shows({"spr_behindsceneext_button_new"})
+      .Enables({"gfx_stashext_clk_openbuttonext_zone"});
   Click("openbuttonext")
       .Clears("gfx_stashext_shutter_zone", "shutter_has_a_button")
       .Start([this] {
@@ -60,7 +66,8 @@ void rm_behindsceneext::Stash() {
       .Sounds("aud_use_ironbuttonext_behindsceneext_click_open")
       .Plays(BUTTON, "click_button")
       .Leaves(BUTTON, "metall_cap_end", 0)
-      .Removes({"spr_behindsceneext_metall_cap"})
+      .Removes({"spr_behindsceneext_button_new"})
+      .Shows({"spr_behindsceneext_shutter_up"})
       .Enables({PROPS})
       .Then([this] { props_.Load(); });
   props_.Tell(Win("stashext"))

@@ -151,6 +151,8 @@ void rm_circussquareext::Cage() {
   Use("resinext")
       .Sounds("aud_use_resinext_brokencageext")
       .Plays(CAGE, "use_resin")
+      .Removes({"spr_circussquareext_zz_fenix_6"})
+      .Shows({"spr_circussquareext_bars_sealed"})
       .Enables({"gfx_cellext_coalext_zone"});
   Use("coalext")
       .Sounds("aud_use_coalext_brokencageext")

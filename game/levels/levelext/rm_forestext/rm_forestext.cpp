@@ -110,7 +110,11 @@ void rm_forestext::Bench() {
       .Enables({"spr_benchext_torchext"})
       .Yields("get_torchext");
   PickUp("torchext");
-  Use("screwdriverext").Plays("anm_benchext_screw", "use_screw").Enables({"spr_benchext_emblemshieldext"});
+  Use("screwdriverext")
+      .Plays("anm_benchext_screw", "use_screw")
+      .Removes({"spr_forestext_emblem_screwed"})
+      .Shows({"spr_forestext_screw_holes", "spr_forestext_emblemshieldext"})
+      .Enables({"spr_benchext_emblemshieldext"});
   PickUp("emblemshieldext");
 }
 

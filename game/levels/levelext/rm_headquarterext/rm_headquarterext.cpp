@@ -83,7 +83,7 @@ void rm_headquarterext::Desk() {
       .Uncovers({"spr_darkkeeperext_goldenringext", "spr_darkkeeperext_goldenringext_sh"})
       .Plays("anm_darkkeeperext_anm_ring", "use_sieve")
       .Removes({"spr_headquarterext_grain"})
-      .Shows({"spr_headquarterext_goldenringext"})
+      .Shows({"spr_headquarterext_goldenringext", "spr_headquarterext_grain_spilt"})
       .Enables({"spr_darkkeeperext_goldenringext"});
   PickUp("goldenringext");
 }
@@ -92,13 +92,14 @@ void rm_headquarterext::BasementDoor() {
   In("zz_basementdoorext");
   Use("crystalordenext")
       .Plays("anm_basementdoorext_anm", "use_crystal")
-      .Shows({"spr_headquarterext_crystalorden"})
+      .Shows({"spr_headquarterext_crystalorden", "spr_headquarterext_door_lit"})
       .Enables({DOOR_PUZZLE})
       .Then([this] { cmn.GotoRoom("mg_basementdoormgext"); });
 
   // Its zone never takes input: the door opens only on the way back from the puzzle.
   In();
   Click("opendoorbasementest")
+      .RemovesFirst({"spr_headquarterext_door_lit"})
       .Sounds("aud_rm_headquarterext_open_down_door")
       .Plays("anm_headquarterext_anm_open", "open")
       .OpensWay("grm_headquarterext_basementext")
