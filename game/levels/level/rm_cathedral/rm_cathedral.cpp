@@ -96,9 +96,9 @@ void rm_cathedral::Fresco() {
   Click("goldenkey")
       .Sounds("aud_touch_goldenkey_cathedral")
       .Plays("anm_fresco_lock", "click_goldenkey")
-      .Removes({"spr_cathedral_keyed_lockcover"})
+      .Removes({"spr_cathedral_keyed_lockcover", "spr_glasshalldoor_tabernacle"})
       .Shows({"spr_cathedral_op_lockcover", "spr_cathedral_trash_daggerhandle", "spr_cathedral_tr_portrait2",
-              "spr_cathedral_tr_daggerhandle"})
+              "spr_cathedral_tr_daggerhandle", "spr_glasshalldoor_tabernacle_open"})
       .Enables({"spr_fresco_daggerhandle", "spr_fresco_portrait2"});
   PickUp("portrait2").Removes({"spr_cathedral_tr_portrait2"});
   PickUp("daggerhandle").Removes({"spr_cathedral_trash_daggerhandle", "spr_cathedral_tr_daggerhandle"});
