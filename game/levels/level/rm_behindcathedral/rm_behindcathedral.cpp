@@ -26,7 +26,7 @@ const vector<string> CLOUDS{"spr_behindcathedral_cloud_1", "spr_behindcathedral_
                             "spr_behindcathedral_cloud_3"};
 constexpr double CLOUD_FADE = 1;  // seconds
 
-constexpr Point RAFT_AT_BANK{210, 550};
+constexpr Point RAFT_AT_BANK{172, 582};
 constexpr double CART_JACKED_UP = 0.1;  // radians
 
 }  // namespace
