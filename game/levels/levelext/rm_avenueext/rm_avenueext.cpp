@@ -64,7 +64,10 @@ void rm_avenueext::SquareEntrance() {
       .Enables({"gfx_squareentranceext_metalcableext_zone"})
       .Remarks();
   PickUp("pounchext").Opens().Removes({"spr_avenueext_squarbag"}).Enables({"gfx_squareentranceext_springext_zone"});
-  Use("springext").Plays("anm_squareentranceext_anm_spring", "use_spring").Shows({"spr_avenueext_squarspring"});
+  Use("springext")
+      .Plays("anm_squareentranceext_anm_spring", "use_spring")
+      .Removes({"spr_avenueext_squarcatch"})
+      .Shows({"spr_avenueext_squarspring"});
   Use("metalcableext").Plays(WINCH, "use_newrope1").End([this] {
     Set(FAR_ROPE, {.visible = true, .picture = CABLE_PICTURE});
   });
