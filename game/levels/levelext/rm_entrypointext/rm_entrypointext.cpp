@@ -97,10 +97,12 @@ void rm_entrypointext::Artifacts() {
 
   Use("goldensealext")
       .Plays("anm_artifactsext_goldseal", "use_goldseal")
+      .Shows({"spr_entrypointext_goldensealset"})
       .Enables({"gfx_artifactsext_clk_goldensealext_zone"});
   Click("goldensealext")
       .Sounds("aud_zz_artifactsext_open_cell_x2")
       .Plays("anm_artifactsext_goldseal", "click_goldseal")
+      .Removes({"spr_entrypointext_goldensealset"})
       .Shows({"spr_entrypointext_artefact_door_tr2"})
       .Enables({"spr_artifactsext_amulettoolsext2"})
       .Frees({"spr_artifactsext_note_tr"});
@@ -109,10 +111,12 @@ void rm_entrypointext::Artifacts() {
   Use("silverprintext")
       .Sounds("aud_use_goldensealext_entrypointext")
       .Plays("anm_artifactsext_silverseal", "use_silverseal")
+      .Shows({"spr_entrypointext_silverprintset"})
       .Enables({"gfx_artifactsext_clk_silverprintext_zone"});
   Click("silverprintext")
       .Sounds("aud_zz_artifactsext_open_cell_x2")
       .Plays("anm_artifactsext_silverseal", "click_silverseal")
+      .Removes({"spr_entrypointext_silverprintset"})
       .Shows({"spr_entrypointext_artefact_door_tr"})
       .Enables({"spr_artifactsext_dragonheadext3"});
   PickUp("dragonheadext3").PartOf("dragonheadext").Removes({"spr_artifactsext_d_shadow"});
@@ -130,8 +134,8 @@ void rm_entrypointext::Safe() {
   Click("safekeyext")
       .Sounds("aud_zz_safeext_open_cell_key")
       .Plays("anm_safeext_use_safekey", "use_clickkey")
-      .Removes({"spr_entrypointext_cover_tr_safekeyed"})
-      .Shows({"spr_entrypointext_cover_tr_safe"})
+      .Removes({"spr_entrypointext_cover_tr_safekeyed", "spr_libraryext_locker"})
+      .Shows({"spr_entrypointext_cover_tr_safe", "spr_libraryext_locker_open"})
       .Enables({"spr_safeext_medicalsignext", "spr_safeext_vostrorderext1"});
   PickUp("medicalsignext").Removes({"spr_safeext_m_shadow"});
   PickUp("vostrorderext1").Removes({"spr_safeext_ch_shadow"});
@@ -154,6 +158,7 @@ void rm_entrypointext::Keeper() {
       .Sounds("aud_zz_keeperext_move_cloth")
       .Plays("anm_keeperext_cklik", "cklik")
       .Removes({"spr_entrypointext_keepercloth"})
+      .Shows({"spr_entrypointext_keepercloth_aside"})
       .Enables({"gfx_keeperext_iodineext_zone"});
   Use("iodineext")
       .Start([this] { Set(IODINE, {.alpha = 1}); })
@@ -165,7 +170,7 @@ void rm_entrypointext::Keeper() {
         Set(BANDAGE, {.alpha = 1});
       })
       .Plays(BANDAGE, "use_bandage")
-      .Removes({WOUNDED_KEEPER})
+      .Removes({WOUNDED_KEEPER, "spr_entrypointext_keepercloth_aside"})
       .Shows({KEEPER})
       .Enables({"gfx_entrypointext_dlg_entrypointext_keeperext1_zone",
                 "obj_entrypointext_dlg_entrypointext_keeperext1_zone"});
