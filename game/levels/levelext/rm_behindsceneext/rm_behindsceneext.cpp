@@ -10,6 +10,7 @@ constexpr const char* PROPS = "obj_stashext_ho_root";
 constexpr const char* FURNACE = "anm_chestext_anm_shovel";
 constexpr const char* CHEST = "anm_chestext_anm_chest";
 constexpr double LOCK_FADE = 0.5;  // seconds
+constexpr double COAL_SIZE = 0.42;  // of the furnace's door, as it lay behind it
 
 }  // namespace
 
@@ -87,6 +88,7 @@ void rm_behindsceneext::Furnace() {
       .Plays(FURNACE, "use_shovel")
       .Leaves(FURNACE, "shovel", 0)
       .Shows({"anm_chestext_anm_shovel_end"})
+      .End([this] { Set(FURNACE, {.scale_x = COAL_SIZE, .scale_y = COAL_SIZE}); })
       .Frees({"spr_chestext_coalext"})
       .Yields("get_coalext");
   PickUp("coalext").From(FURNACE).Removes({"spr_chestext_coalext"});
