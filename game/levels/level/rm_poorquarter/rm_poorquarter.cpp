@@ -66,13 +66,15 @@ void rm_poorquarter::FlowerBed() {
   Use("ball")
       .Plays(SLAB, "use_balls1")
       .Plays([this] { return FadeInBoard(balls_, BOARD, "zz_flowerbed"); })
+      .Removes({"spr_poorquarter_mmg_close"})
+      .Shows({"spr_poorquarter_mmg_filled"})
       .End([this] { LayBoard(BOARD, "zz_flowerbed"); })
       .Frees({"gfx_flowerbed_win_balls_zone"})
       .Then([this] { PlayBalls(); });
   Win("balls")
       .Plays([this] { return win_balls(); })
       .Leaves(SLAB, "open_plita")
-      .Removes({"spr_poorquarter_mmg_close", BOARD})
+      .Removes({"spr_poorquarter_mmg_filled", BOARD})
       .Enables({"spr_flowerbed_thickchain"});
   PickUp("thickchain");
 }
