@@ -170,7 +170,8 @@ void rm_forest::Baggage() {
   PickUp("tile3").PartOf("tile").Removes({"spr_forest_detl"});
   Use("screwdriver")
       .Plays("anm_baggage_anm", "use_screwdriver")
-      .Shows({"spr_baggage_stairspart3_sh"})
+      .Removes({"spr_forest_lestnica"})
+      .Shows({"spr_baggage_stairspart3_sh", "spr_forest_stairspart3"})
       .Enables({"spr_baggage_stairspart3"});
-  PickUp("stairspart3").PartOf("stairspart").Leaves("anm_baggage_anm", "idle_lid", 0).Removes({"spr_forest_lestnica"});
+  PickUp("stairspart3").PartOf("stairspart").Leaves("anm_baggage_anm", "idle_lid", 0);
 }
