@@ -114,7 +114,7 @@ void rm_seafront::Boat() {
       .Remarks();
   Use("spring")
       .Plays("anm_boat_anm", "use_spring")
-      .End([this] { Play("anm_seafront_anm_boat", "boat_up"); })
+      .Leaves("anm_seafront_anm_boat", "boat_up")
       .Enables({"gfx_boat_suitcasecode_zone"});
   Use("suitcasecode")
       .Plays("anm_boat_anm", "use_suitcasecode")
@@ -125,8 +125,8 @@ void rm_seafront::Boat() {
   Win("suitcase")
       .Plays([this] { return win_suitcase(); })
       .Leaves("anm_boat_anm", "open_suitcasecode1")
+      .Leaves("anm_seafront_anm_boat", "boat_up_open")
       .Removes({"spr_boat_mmg_back"})
-      .End([this] { Play("anm_seafront_anm_boat", "boat_up_open"); })
       .Shows({"spr_boat_colorpuzzle_sh", "spr_seafront_earrings", "spr_seafront_colorpuzzle1"})
       .Enables({"spr_boat_earrings", "spr_boat_colorpuzzle1", "obj_boat_notes_m"});
   PickUp("earrings");
