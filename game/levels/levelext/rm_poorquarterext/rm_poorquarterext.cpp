@@ -136,15 +136,15 @@ void rm_poorquarterext::Workshop() {
   Use("ivoryext")
       .Plays(CABINET, "use_bone")
       .Plays([this] { return FadeInBoard(cover_, BOARD, "zz_workshopext"); })
-      .Shows({"spr_poorquarterext_ivoryext"})
+      .Shows({"spr_poorquarterext_ivoryext", "spr_horseext_cover_inlaid"})
       .End([this] { LayBoard(BOARD, "zz_workshopext"); })
       .Frees({"gfx_workshopext_win_workshopext_zone"})
       .Then([this] { cmn.MiniGameShow("workshopext"); });
   Win("workshopext")
       .Plays([this] { return win_workshopext(); })
       .Leaves(CABINET, "open_cover")
-      .Removes({BOARD, "spr_poorquarterext_workshopext_tr_1"})
-      .Shows({"spr_poorquarterext_workshopext_tr_2"})
+      .Removes({BOARD, "spr_poorquarterext_workshopext_tr_1", "spr_horseext_cover_shut"})
+      .Shows({"spr_poorquarterext_workshopext_tr_2", "spr_horseext_cover_open"})
       .Enables({"spr_workshopext_bellowsext"});
   PickUp("bellowsext");
   Use("keyworkshopext")
