@@ -78,10 +78,11 @@ void rm_forestext::Column() {
   In("zz_columnext");
   Use("figurinesatyrext")
       .Plays("anm_columnext_use_stately", "use_stately")
+      .Removes({"spr_forestext_tr1"})
       .Shows({"spr_forestext_stately"})
       .Enables({"spr_columnext_firelesstorchext"})
       .Yields("get_firelesstorchext");
-  PickUp("firelesstorchext").Removes({"spr_forestext_tr1"});
+  PickUp("firelesstorchext");
   Use("sawhandext")
       .Plays("anm_columnext_saw", "use_saw_handle")
       .Removes({"spr_forestext_saw_sh"})
