@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr double KEEPER_SPEAKS_AFTER = 1.5, BOARD_FADES = 0.5;  // seconds
+constexpr double TROWEL_LANDS_AFTER = 1.1, KEEPER_SPEAKS_AFTER = 1.5, BOARD_FADES = 0.5;  // seconds
 
 constexpr const char* DOOR = "anm_storagedoor_anm";
 constexpr const char* SHUTTERS = "anm_closepicture_anm_cover";
@@ -161,6 +161,7 @@ void rm_museumhall::Knight() {
 }
 
 Script rm_museumhall::KeeperLooksOut() {
+  Wait(TROWEL_LANDS_AFTER).Then([this] { Set("spr_storagedoor_trowel", {.visible = true}); });
   Wait(KEEPER_SPEAKS_AFTER).Then([this] {
     ld.SoundVoice("aud_book_keeper_1_voc");
     ld.ShowBbtBy("museumhall_keeper_eyes", {.portrait = "keeper"});
