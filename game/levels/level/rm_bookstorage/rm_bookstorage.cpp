@@ -198,7 +198,8 @@ Script rm_bookstorage::OpenGlobe() {
 
 void rm_bookstorage::LeaveGlobeOpen() const {
   if (!ld.CheckRequirements(BOTH_CONTINENTS)) return;
-  for (const char* inside : {"spr_globe_trinket_sh", "spr_bookstorage_tr_glob", "spr_bookstorage_tr_trinket"})
+  for (const char* inside :
+       {"spr_globe_trinket", "spr_globe_trinket_sh", "spr_bookstorage_tr_glob", "spr_bookstorage_tr_trinket"})
     Set(inside, {.visible = true});
   Delete("spr_bookstorage_tr_glob2");
   Delete("spr_bookstorage_tr_glob1");
