@@ -116,6 +116,7 @@ void rm_nearstation::Bush() {
       .Refuses("dumbpruner", "pruner_is_blunt")
       .Plays("anm_bush_secateurs", "use_secateurs")
       .Removes({"spr_nearstation_branches", "spr_nearstation_branches_1"})
+      .Shows({"spr_nearstation_branches_cut"})
       .Enables({"spr_bush_extinctfans"});
   PickUp("extinctfans").Opens().Removes({"spr_nearstation_extinctfan"});
 }
