@@ -9,7 +9,7 @@ constexpr const char* BUTTON = "anm_stashext_anm_button";
 constexpr const char* PROPS = "obj_stashext_ho_root";
 constexpr const char* FURNACE = "anm_chestext_anm_shovel";
 constexpr const char* CHEST = "anm_chestext_anm_chest";
-constexpr double LOCK_FADE = 0.5;  // seconds
+constexpr double LOCK_FADE = 0.5;   // seconds
 constexpr double COAL_SIZE = 0.42;  // of the furnace's door, as it lay behind it
 
 }  // namespace
