@@ -179,17 +179,28 @@ const RoomModule::NamedFilm* RoomModule::FilmOnEntry() const {
 }
 
 Script RoomModule::PlayCutScene(string event, Film film) {
+  const vector<string> lights = LeaveInSight(Row(event).trigger);
   Begin(event);
   co_await PlayFilm(film);
+  for (const string& light : lights) Delete(light);
   Finish(event);
   Ambience();
   FollowUp(event);
   if (!film.theme.empty()) ld.SoundTheme(film.theme);
 }
 
+vector<string> RoomModule::LeaveInSight(const string& trigger) {
+  vector<string> things = scene.Children(trigger);
+  for (const string& thing : things) {
+    Set(thing, {.x = Get(trigger).x + Get(thing).x, .y = Get(trigger).y + Get(thing).y});
+    Attach(thing, name);
+  }
+  return things;
+}
+
 Script RoomModule::PlayFilm(Film film) {
   interface.BBTHide();
-  HideHud(film.hud_fades);
+  HideHud();
   ld.SoundEnvStop();
   Set(name, {.active = false});
   if (film.darkens && film.delay > 0) Set(name, {.colour = DARK});  // else the room dissolves into the film
@@ -214,10 +225,9 @@ Script RoomModule::RollFilm(Film film) {
   co_await Play(film.video);
   if (film.sequel.empty()) co_return;
 
+  // The last shot lives on while the next film's first one comes over it.
   Attach(film.sequel, film.root);
-  Set(film.sequel, {.alpha = 1});
-  co_await scene.Wait(film.sequel, 0);  // until its first shot is drawn; the last one is seen so long
-  Delete(film.video);
+  Fade(film.sequel, 1, PresenterLook::WINDOW_FADE, SOFT).Then([this, film] { Delete(film.video); });
   ld.SoundVid(film.sequel_sound);
   co_await Play(film.sequel);
 }

@@ -11,7 +11,6 @@ struct Film {
   string sound, voice;
   double voice_delay = 0;  // seconds from its start to the voice
   double delay = 0;        // seconds until it plays
-  bool hud_fades = false;  // else the buttons and the bar go at once
   bool darkens = false;    // the room is black before it: on entering, and until a delay is over
 
   // A second video that follows at once. Both are shown under `root`.
@@ -83,6 +82,8 @@ class RoomModule : public StoryModule {
   Script RollFilm(Film film);
   Script SpeakOver(Film film);
   Script PlayCutScene(string event, Film film);
+  // What hangs on a film's trigger, such as the light around it, dissolves with the room instead of going at the click.
+  vector<string> LeaveInSight(const string& trigger);
   Script Converse(string event, Talk talk);
   Script HoldOut(Talk talk);
 

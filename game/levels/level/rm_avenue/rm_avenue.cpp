@@ -35,7 +35,6 @@ void rm_avenue::Story() {
   CutScene("anmshadows", {.video = "vid_avenue_vid_shadows",
                           .sound = "aud_shadows",
                           .voice = "aud_shadows_voc",
-                          .hud_fades = true,
                           .theme = "aud_danger_moment2_mus"})
       .Remarks()
       .Removes({"spr_avenue_character"})

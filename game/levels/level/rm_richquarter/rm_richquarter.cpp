@@ -50,7 +50,6 @@ void rm_richquarter::Street() {
   CutScene("outro1", {.video = "vid_richquarter_vid_outro",
                       .sound = "aud_clk_outro1_richquarter",
                       .voice = "aud_clk_outro1_richquarter_voc",
-                      .hud_fades = true,
                       .root = "obj_richquarter_vid_root",
                       .sequel = "vid_richquarter_vid_intro_h2",
                       .sequel_sound = "aud_intro_h2",

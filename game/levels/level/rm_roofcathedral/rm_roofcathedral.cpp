@@ -15,7 +15,6 @@ constexpr double DOVE_FLIGHT = 0.5;  // seconds
 const Film OUTRO{.video = "vid_roofcathedral_vid_outro_h2",
                  .sound = "aud_clk_outro2_roofcathedral",
                  .voice = "aud_clk_outro2_roofcathedral_voc",
-                 .hud_fades = true,
                  .darkens = true,
                  .on_entry = vector<string>{"use_attickey"}};
 
@@ -87,8 +86,8 @@ void rm_roofcathedral::AtticBox() {
   PickUp("stick");
   Use("attickey")
       .Live([this](const string& dragged) { use_attickey(dragged); })
+      .Uncovers({"spr_roofcathedral_attic_open"})
       .Leaves("anm_atticbox_door", "door_open")
-      .Shows({"spr_roofcathedral_attic_open"})
       .Enables({"gfx_roofcathedral_clk_outro2_zone"});
 }
 
@@ -167,7 +166,8 @@ Script rm_roofcathedral::use_attickey(string dragged) {
 Script rm_roofcathedral::clk_outro2() {
   Begin("clk_outro2");
   co_await PlayFilm(OUTRO);
-  Set(name, {.colour = Colour{0, 0, 0}});  // until the next visit
+  ld.SetWidgetsVisible({"int_inventory"}, false, true);  // the web has no use for it
+  Set(name, {.colour = Colour{0, 0, 0}});                // until the next visit
   if (!cmn.IsEventDone("use_attickey")) Finish("use_attickey");
   Finish("clk_outro2");
   FollowUp("clk_outro2");

@@ -15,7 +15,6 @@ constexpr double CAT_RESTS_MIN = 0.5, CAT_RESTS_MAX = 2, CAT_FADE = 0.5;  // sec
 constexpr const char* SUITCASE = "spr_boat_mmg_back";
 
 constexpr const char* INTRO = "vid_seafront_intro";
-constexpr double SKIP_INTRO_AFTER = 3, INTRO_FADE = 0.5;
 
 }  // namespace
 
@@ -153,23 +152,10 @@ vector<string> rm_seafront::ComesNext() const {
 
 Script rm_seafront::Intro() {
   HideHud(false);
-  Attach(INTRO, name);
-  co_await Until([this](Callback end) {
-    ld.SoundVid("aud_intro");
-    ld.SoundVoice("aud_intro_voc");
-    interface.DialogVideoShow("", true, end, SKIP_INTRO_AFTER);
-    Play(INTRO).Then(end);
-  });
+  Set(name, {.colour = Colour{0, 0, 0}});  // until the film has told how the detective came
+  co_await PlayFilm({.video = INTRO, .sound = "aud_intro", .voice = "aud_intro_voc"});
 
-  Locked lock(ld);
-  ld.SoundVidStop();
-  ld.SoundVoiceStop();
-  interface.DialogVideoHide();
   ld.VidStaticPlay(FAR_CAT);
-  ShowHud();
-  co_await Fade(INTRO, 0, INTRO_FADE);
-
-  Detach(INTRO);
   ld.ShowBbt("after_intro");
   RoomModule::PreOpen();
   cmn.SetEventDone("opn_seafront");

@@ -12,7 +12,7 @@ struct Card {
 };
 const vector<Card> CARDS{{"maker", 624, 241}, {"music", 1024, 768}};
 constexpr double CARD_FADE = 0.8, CARD_TIME = 1.5;  // seconds
-constexpr double FILM_FADES_OUT = 0.6, TITLE_FADE = 0.4;
+constexpr double FILM_FADE = 0.6, TITLE_FADE = 0.4;
 constexpr double ASK_PHONE_AGAIN = 1;
 constexpr Point CONSENT_AT{512, 334};
 constexpr double CONSENT_BACK_Y = 50;  // the back stays in the middle of the screen
@@ -88,6 +88,8 @@ Script rm_intro::PlayFilm() {
   ld.SoundVoice("aud_preintro_voc");
   co_await Until([this](Callback end) {
     interface.DialogVideoShow("obj_intro_video", true, end);
+    Set(FILM, {.alpha = 0});
+    Fade(FILM, 1, FILM_FADE, SOFT);
     Play(FILM).Then(end);
     TitleAppears();
   });
@@ -97,7 +99,7 @@ Script rm_intro::PlayFilm() {
   ld.SoundTheme("aud_maintheme_mus", true);  // the menu goes on with it
   interface.DialogVideoHide();
   if (port.inDevices()) engine.messages.Send(engine::message::LOADING_SCREEN_ALLOWED);
-  co_await scene.Wait(name, FILM_FADES_OUT);
+  co_await scene.Wait(name, FILM_FADE);
   cmn.GotoRoom("rm_menu");
 }
 
