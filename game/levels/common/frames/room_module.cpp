@@ -208,7 +208,8 @@ Script RoomModule::PlayFilm(Film film) {
     interface.DialogVideoShow(film.root.empty() ? film.video : film.root, true, end, SKIP_FILM_AFTER);
     RollFilm(film).Then(end);
   });
-  if (!film.sequel.empty()) scene.Stop(film.video);  // a skip skips both
+  // A skip skips both, but the first is seen until its window has closed.
+  if (!film.sequel.empty()) Wait(PresenterLook::WINDOW_FADE).Then([this, film] { scene.Stop(film.video); });
   ld.SoundVidStop();
   ld.SoundVoiceStop();
   Set(name, {.active = true, .colour = LIT});
@@ -217,16 +218,18 @@ Script RoomModule::PlayFilm(Film film) {
 }
 
 Script RoomModule::RollFilm(Film film) {
-  Set(film.video, {.alpha = 0});
+  Set(film.video, {.alpha = FAINT});
   co_await Wait(film.delay);
   Fade(film.video, 1, PresenterLook::WINDOW_FADE, SOFT);
   if (!film.sound.empty()) ld.SoundVid(film.sound);
   if (!film.voice.empty()) SpeakOver(film);
   co_await Play(film.video);
-  if (film.sequel.empty()) co_return;
+  const bool skipped = Get(name).active;
+  if (film.sequel.empty() || skipped) co_return;
 
   // The last shot lives on while the next film's first one comes over it.
   Attach(film.sequel, film.root);
+  Set(film.sequel, {.alpha = FAINT});
   Fade(film.sequel, 1, PresenterLook::WINDOW_FADE, SOFT).Then([this, film] { Delete(film.video); });
   ld.SoundVid(film.sequel_sound);
   co_await Play(film.sequel);
