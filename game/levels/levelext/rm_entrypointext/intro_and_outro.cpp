@@ -9,7 +9,7 @@ constexpr double SKIP_INTRO_AFTER = 1, INTRO_FADE = 0.4;  // seconds
 constexpr double SKIP_OUTRO_AFTER = 3, OUTRO_FADE = 0.6, GROUND_FADE = 0.3, WORDS_FADE = 0.3;
 constexpr double LOGO_COMES = 9.2, LOGO_STANDS = 9.6;  // seconds into the sequel
 constexpr double LOGO_SMALL = 0.5, LOGO_LARGE = 1.6;
-constexpr Colour DARK{0, 0, 0};
+constexpr Colour DARK{0, 0, 0}, LIT{1, 1, 1};
 
 constexpr const char* INTRO = "vid_entrypointext_vid_intro";
 constexpr const char* OUTRO_ROOT = "obj_entrypointext_outro";
@@ -24,23 +24,26 @@ vector<string> rm_entrypointext::ComesNext() const {
   if (!cmn.IsEventDone("opn_entrypointext")) return {INTRO};
   if (IsNearlyOver(OUTRO)) return {SEQUEL};
   vector<string> next = RoomModule::ComesNext();
-  if (Get("gfx_entrypointext_magicswordext_zone").input) next.push_back(OUTRO);
+  if (cmn.IsEventDone("clk_viddarkkeeperext") && cmn.IsEventAhead("clk_outroext")) next.push_back(OUTRO);
   return next;
 }
 
 Script rm_entrypointext::SeeIntro() {
   HideHud(false);
-  Attach(INTRO, name);
+  Set(name, {.colour = DARK});  // the room is not seen before the film that tells how it came to look so
   co_await Until([this](Callback end) {
+    interface.DialogVideoShow(INTRO, true, end, SKIP_INTRO_AFTER);
+    Set(INTRO, {.alpha = FAINT});
+    Fade(INTRO, 1, INTRO_FADE);
     ld.SoundVoice("aud_introext_voc");
     ld.SoundVid("aud_introext");
-    interface.DialogVideoShow("", true, end, SKIP_INTRO_AFTER);
     Play(INTRO).Then(end);
   });
 
   {
     Locked lock(ld);
     ld.SoundVidStop();
+    Set(name, {.colour = LIT});
     interface.DialogVideoHide();
     ShowHud();
     ld.SoundThemeStop();
@@ -67,24 +70,24 @@ Script rm_entrypointext::use_magicswordext(string dragged) {
 }
 
 Script rm_entrypointext::clk_outroext() {
-  HideHud(false);
+  HideHud();
   Set(CARD_WORDS, {.param0 = SpokenName(engine, "str_entrypointext_outro_nobody")});
   Begin("clk_outroext");
   ld.SoundEnvStop();
-  Set(name, {.active = false, .colour = DARK});
-  Set(OUTRO_ROOT, {.alpha = 0});
-  Fade(OUTRO_ROOT, 1, OUTRO_FADE);
+  Set(name, {.active = false});
+  Set(OUTRO, {.alpha = FAINT});
+  Fade(OUTRO, 1, OUTRO_FADE).Then([this] { Set(name, {.colour = DARK}); });  // for the end, when the films fade
   co_await Until([this](Callback end) {
     interface.DialogVideoShow(OUTRO_ROOT, false, end, SKIP_OUTRO_AFTER);
     RollOutro().Then(end);
   });
 
-  co_await Fade(OUTRO_ROOT, 0, OUTRO_FADE);
+  interface.DialogVideoHide();
+  co_await Wait(OUTRO_FADE);
   for (const char* part : {OUTRO, CARD, SEQUEL})  // a skip skips all; a film that has ended keeps its last picture
     if (scene.IsPlaying(part)) scene.Stop(part);
   ld.SoundVidStop();  // after a skip the next film may have begun while this one faded
   Set(name, {.active = true});
-  interface.DialogVideoHide();
   Finish("use_magicswordext");
   Finish("clk_outroext");
   cmn.MenuCredits(true);
