@@ -176,15 +176,20 @@ TEST(Interface, AFilmSkippedAtItsLastMomentEndsOnce) {
   }
 }
 
-TEST(Interface, TheRemarkAfterAFilmWaitsUntilThatHasFaded) {
+TEST(Interface, AFilmDissolvesOutOfTheRoomAsItStandsAndItsRemarkWaitsUntilItHasFaded) {
   Hasty player("clk_anmshadows", "rm_avenue");
+  const Point light = player.engine->scene.OnScreen("spr_avenue_spotlight");
   player.Click("gfx_avenue_clk_anmshadows_zone");
+  player.Wait(0.1);
+  EXPECT_TRUE(player.engine->scene.IsShown("spr_avenue_spotlight"));
+  EXPECT_EQ(Distance(player.engine->scene.OnScreen("spr_avenue_spotlight"), light), 0);
   ASSERT_TRUE(player.WaitToReach("obj_int_dialog_video_skip"));
   player.Click("obj_int_dialog_video_skip");
   for (; player.Look("int_dialog_video").visible; player.Wait(0.05))
     ASSERT_LT(player.Look("int_blackbartext_impl").alpha, 0.1);
   EXPECT_TRUE(player.WaitToReach("obj_int_blackbartext_transpanent"));
   EXPECT_EQ(player.Look("txt_int_blackbartext").text.id, "bbt_after_clk_anmshadows");
+  EXPECT_FALSE(player.engine->scene.Exists("spr_avenue_spotlight"));
 }
 
 TEST(Interface, ATalkEndsOnceHoweverItIsLeft) {

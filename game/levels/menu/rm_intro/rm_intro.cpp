@@ -12,7 +12,7 @@ struct Card {
 };
 const vector<Card> CARDS{{"maker", 624, 241}, {"music", 1024, 768}};
 constexpr double CARD_FADE = 0.8, CARD_TIME = 1.5;  // seconds
-constexpr double FAINT = 0.01;  // what is not seen at all is not kept ready
+constexpr double FAINT = 0.01;                      // what is not seen at all is not kept ready
 constexpr double FILM_FADE = 0.6, TITLE_FADE = 0.4;
 constexpr double ASK_PHONE_AGAIN = 1;
 constexpr Point CONSENT_AT{512, 334};
