@@ -60,6 +60,7 @@ TEST_F(MagicSphere, AGameLeftInTheGlowGoesOnAtAnyClickAndASkipLeavesNoVideo) {
       << "he is seen while the first phrase is read";
   ld().SkipClick();
   EXPECT_TRUE(player.IsDone(TALK));
+  player.Wait(1);  // it fades
   for (const string& part : player.engine->scene.Children("obj_levelext_magic_sphere_root"))
     EXPECT_FALSE(part.starts_with("vid_") && player.Look(part).visible) << part;
 }

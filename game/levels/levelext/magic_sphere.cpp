@@ -7,7 +7,8 @@
 
 namespace {
 
-constexpr double GLOW_BEGINS = 0.3, GLOW_IS_FULL = 0.8, KEEPER_APPEARS = 0.2, IT_BRIGHTENS = 1;  // seconds
+constexpr double GLOW_BEGINS = 0.3, GLOW_IS_FULL = 0.8;  // seconds
+constexpr double KEEPER_FADES = 0.2, IT_BRIGHTENS = 1, SKIP_FADE = 0.5;
 constexpr Point MIDDLE{512, 384};
 constexpr double ROOM_WIDTH = 1366, ROOM_HEIGHT = 768, TALK_ZONE = 200;
 
@@ -145,7 +146,7 @@ Script SphereRoom::KeeperSpeaks(VideoTakes beast) {
                           .voc_list = {"", call_.voice, ""},
                           .after_phrase = [this](int phrase) { PhraseBegins(phrase); },
                           .end = std::move(end),
-                          .skip_func = [this] { PutSphereAway(); }});
+                          .skip_func = [this] { SphereFades(); }});
   });
 
   Finish(call_.talk);
@@ -175,13 +176,13 @@ void SphereRoom::KeeperIsSeen() {
     Play(video);
   }
   Set(call_.keeper, {.alpha = 0});
-  Fade(call_.keeper, 1, KEEPER_APPEARS);
+  Fade(call_.keeper, 1, KEEPER_FADES);
 }
 
 // The room has it for a moment when the talk's scene fades.
 Script SphereRoom::SphereVanishes() {
   Locked lock(ld);
-  ShowVideo(call_.keeper, false);
+  Fade(call_.keeper, 0, KEEPER_FADES);
   ShowVideo(RESTING, false);
   ShowVideo(VANISHING, true);
   Attach(SPHERE, name);
@@ -190,6 +191,15 @@ Script SphereRoom::SphereVanishes() {
   ld.SoundSfx("aud_magic_ball_click_dissappear");
   co_await Play(VANISHING);
   Set(VEIL, {.alpha = dusk});
+  PutSphereAway();
+}
+
+// The player skips: it must not grow bright at once.
+Script SphereRoom::SphereFades() {
+  Locked lock(ld);
+  Attach(SPHERE, name);
+  co_await Fade(SPHERE, 0, SKIP_FADE);
+  Set(SPHERE, {.alpha = 1});
   PutSphereAway();
 }
 

@@ -47,6 +47,7 @@ class SphereRoom : public RoomModule {
   Script SphereEmerges();
   void KeeperIsSeen();
   Script SphereVanishes();
+  Script SphereFades();
   void PutSphereAway();
   void ShowVideo(const string& video, bool shown);
 
