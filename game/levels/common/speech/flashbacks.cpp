@@ -31,6 +31,7 @@ Script Flashbacks::Tell(Memory memory) {
   interface.BBTHide();
 
   skipped_ = false;
+  Set(memory.root, {.alpha = 1});
   string before;
   for (const Memory::Page& page : memory.pages) {
     if (page.sound.empty() || page.sound_fades_over) ld.SoundSfxStopAll(EFFECTS_FADE);
@@ -50,6 +51,7 @@ Script Flashbacks::Tell(Memory memory) {
 
   interface.BBTHide();
   ld.SoundEnvHide(false);
+  Fade(memory.root, 0, FADE);
   Close();
 }
 

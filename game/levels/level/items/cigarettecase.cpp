@@ -101,7 +101,6 @@ Script level_inv::clk_klodnote() {
     Locked lock(ld);
     Delete(NOTE);
     co_await Wait(MEMORY_FADES);
-    Set(REZES_STORY.root, {.alpha = 0});
     flashbacks_.Forget(REZES_STORY);
     co_await Wait(PAUSE_AFTER_MEMORY);
   }

@@ -78,7 +78,6 @@ Script level_inv::clk_portraitstory() {
     Pose(FRAME, "use");
     co_await Wait(WINDOW_FADES);
 
-    Set(LAST_DANCE.root, {.alpha = 0});
     flashbacks_.Forget(LAST_DANCE);
     co_await Wait(FRAME_OPENS_AFTER);
     ld.SoundSfx("aud_clk_portraitstory_frame2");

@@ -214,7 +214,6 @@ Script rm_bookstorage::clk_secretsociety() {
     Pose(GLOBE, "end_door", 0);
     for (const string& piece : CONTINENT_PIECES) Delete(piece);
     co_await Wait(MEMORY_FADES);
-    Set(SECRET_SOCIETY.root, {.alpha = 0});
     flashbacks_.Forget(SECRET_SOCIETY);
     ld.ShowBbt("after_clk_secretsociety");
     co_await Wait(AFTER_MEMORY);
