@@ -8,6 +8,8 @@ class Presenter;
 class PresenterLook : public WidgetLook {
  public:
   static constexpr double WINDOW_FADE = 0.6;  // seconds
+  // Where a film's alpha begins. What is not seen at all is not kept ready: its first shot would be drawn anew.
+  static constexpr double FAINT = 0.01;
 
   explicit PresenterLook(Presenter& window);
 

@@ -218,7 +218,7 @@ Script RoomModule::PlayFilm(Film film) {
 }
 
 Script RoomModule::RollFilm(Film film) {
-  Set(film.video, {.alpha = FAINT});
+  Set(film.video, {.alpha = PresenterLook::FAINT});
   co_await Wait(film.delay);
   Fade(film.video, 1, PresenterLook::WINDOW_FADE, SOFT);
   if (!film.sound.empty()) ld.SoundVid(film.sound);
@@ -229,7 +229,7 @@ Script RoomModule::RollFilm(Film film) {
 
   // The last shot lives on while the next film's first one comes over it.
   Attach(film.sequel, film.root);
-  Set(film.sequel, {.alpha = FAINT});
+  Set(film.sequel, {.alpha = PresenterLook::FAINT});
   Fade(film.sequel, 1, PresenterLook::WINDOW_FADE, SOFT).Then([this, film] { Delete(film.video); });
   ld.SoundVid(film.sequel_sound);
   co_await Play(film.sequel);

@@ -63,8 +63,6 @@ class RoomModule : public StoryModule {
   virtual void Ambience();  // "aud_<room>_env" alone
   // What a click anywhere says until the first step has opened the close-ups.
   virtual string WhatComesFirst() const { return "opn_" + RoomName(); }
-  // Where a film's alpha begins. What is not seen at all is not kept ready: its first shot would be drawn anew.
-  static constexpr double FAINT = 0.01;
   // Ends once, by itself or skipped; the room stands still meanwhile.
   Script PlayFilm(Film film);
   bool IsNearlyOver(const string& film) const;

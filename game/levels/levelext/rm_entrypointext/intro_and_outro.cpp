@@ -1,4 +1,5 @@
 // The bonus chapter's first film and its last two.
+#include "game/interface/presenter_look.h"
 #include "game/levels/levelext/rm_entrypointext/rm_entrypointext.h"
 #include "game/shared/level.h"
 #include "game/shared/player_name.h"
@@ -33,7 +34,7 @@ Script rm_entrypointext::SeeIntro() {
   Set(name, {.colour = DARK});  // the room is not seen before the film that tells how it came to look so
   co_await Until([this](Callback end) {
     interface.DialogVideoShow(INTRO, true, end, SKIP_INTRO_AFTER);
-    Set(INTRO, {.alpha = FAINT});
+    Set(INTRO, {.alpha = PresenterLook::FAINT});
     Fade(INTRO, 1, INTRO_FADE);
     ld.SoundVoice("aud_introext_voc");
     ld.SoundVid("aud_introext");
@@ -75,7 +76,7 @@ Script rm_entrypointext::clk_outroext() {
   Begin("clk_outroext");
   ld.SoundEnvStop();
   Set(name, {.active = false});
-  Set(OUTRO, {.alpha = FAINT});
+  Set(OUTRO, {.alpha = PresenterLook::FAINT});
   Fade(OUTRO, 1, OUTRO_FADE).Then([this] { Set(name, {.colour = DARK}); });  // for the end, when the films fade
   co_await Until([this](Callback end) {
     interface.DialogVideoShow(OUTRO_ROOT, false, end, SKIP_OUTRO_AFTER);

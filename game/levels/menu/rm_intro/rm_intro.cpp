@@ -1,5 +1,6 @@
 #include "game/levels/menu/rm_intro/rm_intro.h"
 
+#include "game/interface/presenter_look.h"
 #include "game/shared/interface/int_pause.h"
 #include "game/shared/level.h"
 
@@ -12,7 +13,6 @@ struct Card {
 };
 const vector<Card> CARDS{{"maker", 624, 241}, {"music", 1024, 768}};
 constexpr double CARD_FADE = 0.8, CARD_TIME = 1.5;  // seconds
-constexpr double FAINT = 0.01;                      // what is not seen at all is not kept ready
 constexpr double FILM_FADE = 0.6, TITLE_FADE = 0.4;
 constexpr double ASK_PHONE_AGAIN = 1;
 constexpr Point CONSENT_AT{512, 334};
@@ -89,7 +89,7 @@ Script rm_intro::PlayFilm() {
   ld.SoundVoice("aud_preintro_voc");
   co_await Until([this](Callback end) {
     interface.DialogVideoShow("obj_intro_video", true, end);
-    Set(FILM, {.alpha = FAINT});
+    Set(FILM, {.alpha = PresenterLook::FAINT});
     Fade(FILM, 1, FILM_FADE, SOFT);
     Play(FILM).Then(end);
     TitleAppears();
