@@ -57,6 +57,15 @@ class WindowTest : public testing::Test {
     Write("attic/room.json", R"({"screen": [)" + objects + "]}");
     LoadSceneFiles(game.scene, {folder.path / "assets/attic/room.json"});
   }
+  // Its shot takes a few steps to draw.
+  void BeginLargeFilm() {
+    std::string lights;
+    for (int i = 0; i < 60; ++i)
+      lights += R"(<g><animate attributeName="opacity" values="1" dur="1s"/>)" + Square("red") + "</g>";
+    Draw("attic/crowd", lights);
+    Load(R"({"name": "vid_film", "at": [500, 300], "size": 600, "length": 8, "frames": ["crowd"], "caption": "film"})");
+    game.scene.Play("vid_film");
+  }
   void Send(SDL_Event event) { SDL_PushEvent(&event); }
 
   struct Free {
@@ -226,12 +235,7 @@ TEST_F(WindowTest, NobodyIsSeenThroughWhileAFilmsPictureFades) {
 }
 
 TEST_F(WindowTest, AFilmBeginsOnceItsShotIsDrawn) {
-  std::string lights;
-  for (int i = 0; i < 60; ++i)
-    lights += R"(<g><animate attributeName="opacity" values="1" dur="1s"/>)" + Square("red") + "</g>";
-  Draw("attic/crowd", lights);
-  Load(R"({"name": "vid_film", "at": [500, 300], "size": 600, "length": 8, "frames": ["crowd"], "caption": "film"})");
-  game.scene.Play("vid_film");
+  BeginLargeFilm();
   Step();
   EXPECT_THAT(game.scene.late_films, ElementsAre("vid_film"));
   const auto& share = game.scene.Get("vid_film").player.share;
@@ -244,12 +248,7 @@ TEST_F(WindowTest, AFilmBeginsOnceItsShotIsDrawn) {
 }
 
 TEST_F(WindowTest, AFilmIsSeenWhileTheWindowGrows) {
-  std::string lights;
-  for (int i = 0; i < 60; ++i)
-    lights += R"(<g><animate attributeName="opacity" values="1" dur="1s"/>)" + Square("red") + "</g>";
-  Draw("attic/crowd", lights);
-  Load(R"({"name": "vid_film", "at": [500, 300], "size": 600, "length": 8, "frames": ["crowd"], "caption": "film"})");
-  game.scene.Play("vid_film");
+  BeginLargeFilm();
   do Step();
   while (!game.scene.late_films.empty());
   Resize(1200, 900);
