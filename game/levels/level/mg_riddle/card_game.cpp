@@ -8,6 +8,7 @@ namespace {
 constexpr int LEVELS = 3, WON = LEVELS + 1;
 constexpr std::size_t CARD_CLICKS = 3;
 constexpr double ROUND_START_TIME = 4;  // seconds that all cards lie face up
+constexpr const char* HOUSE_RULE = "txt_riddle_house_rule";
 
 string LevelLight(int lvl) { return "spr_riddle_lvl_done_" + std::to_string(lvl); }
 
@@ -82,6 +83,7 @@ Script CardGame::NextLevel() {
     co_await RestartRound();
     co_return;
   }
+  ld.Light(HOUSE_RULE, false);  // the bar comes there
   co_await table_.TakeBack();
   won_();
 }

@@ -172,8 +172,9 @@ Script rm_circussquareext::use_coalext() {
   co_await Play(CAGE, "use_charcoal");
 
   Set(FAR_COAL, {.visible = true});
+  Set(LANDING, {.alpha = 1});  // it begins where the phoenix flew
   ld.CloseSubRoomByItself();
-  co_await Fade(LANDING, 1, 0);
+  co_await scene.Wait(LANDING, 0);
   ld.SoundSfx("aud_rm_circussquareext_anim_phoenix_cage");
   co_await Play(LANDING);
 
