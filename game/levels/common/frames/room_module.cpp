@@ -6,8 +6,8 @@
 #include "game/shared/level.h"
 
 namespace {
-constexpr double SKIP_FILM_AFTER = 3, GIVES_AFTER = 0.5;  // seconds
-constexpr double NEARLY_OVER = 0.7;                       // of a film: what follows it is made ready
+constexpr double GIVES_AFTER = 0.5;  // seconds
+constexpr double NEARLY_OVER = 0.7;  // of a film: what follows it is made ready
 constexpr Colour DARK{0, 0, 0}, LIT{1, 1, 1};
 const Changes FIELD{.x = 512, .y = 384, .z = -1, .width = 1366, .height = 768};
 }  // namespace
@@ -205,7 +205,7 @@ Script RoomModule::PlayFilm(Film film) {
   Set(name, {.active = false});
   if (film.darkens && film.delay > 0) Set(name, {.colour = DARK});  // else the room dissolves into the film
   co_await Until([this, film](Callback end) {
-    interface.DialogVideoShow(film.root.empty() ? film.video : film.root, true, end, SKIP_FILM_AFTER);
+    interface.DialogVideoShow(film.root.empty() ? film.video : film.root, true, end, film.skip_after);
     RollFilm(film).Then(end);
   });
   // A skip skips both, but the first is seen until its window has closed.

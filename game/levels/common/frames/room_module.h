@@ -11,6 +11,7 @@ struct Film {
   string sound, voice;
   double voice_delay = 0;  // seconds from its start to the voice
   double delay = 0;        // seconds until it plays
+  double skip_after = 3;   // seconds until the player may skip it
   bool darkens = false;    // the room is black before it: on entering, and until a delay is over
 
   // A second video that follows at once. Both are shown under `root`.

@@ -6,11 +6,11 @@
 
 namespace {
 
-constexpr double SKIP_INTRO_AFTER = 1, INTRO_FADE = 0.4;  // seconds
+constexpr double SKIP_INTRO_AFTER = 1;  // seconds
 constexpr double SKIP_OUTRO_AFTER = 3, OUTRO_FADE = 0.6, GROUND_FADE = 0.3, WORDS_FADE = 0.3;
 constexpr double LOGO_COMES = 9.2, LOGO_STANDS = 9.6;  // seconds into the sequel
 constexpr double LOGO_SMALL = 0.5, LOGO_LARGE = 1.6;
-constexpr Colour DARK{0, 0, 0}, LIT{1, 1, 1};
+constexpr Colour DARK{0, 0, 0};
 
 constexpr const char* INTRO = "vid_entrypointext_vid_intro";
 constexpr const char* OUTRO_ROOT = "obj_entrypointext_outro";
@@ -32,26 +32,9 @@ vector<string> rm_entrypointext::ComesNext() const {
 Script rm_entrypointext::SeeIntro() {
   HideHud(false);
   Set(name, {.colour = DARK});  // the room is not seen before the film that tells how it came to look so
-  co_await Until([this](Callback end) {
-    interface.DialogVideoShow(INTRO, true, end, SKIP_INTRO_AFTER);
-    Set(INTRO, {.alpha = PresenterLook::FAINT});
-    Fade(INTRO, 1, INTRO_FADE);
-    ld.SoundVoice("aud_introext_voc");
-    ld.SoundVid("aud_introext");
-    Play(INTRO).Then(end);
-  });
+  co_await PlayFilm(
+      {.video = INTRO, .sound = "aud_introext", .voice = "aud_introext_voc", .skip_after = SKIP_INTRO_AFTER});
 
-  {
-    Locked lock(ld);
-    ld.SoundVidStop();
-    Set(name, {.colour = LIT});
-    interface.DialogVideoHide();
-    ShowHud();
-    ld.SoundThemeStop();
-    scene.Pause(INTRO);
-    co_await Fade(INTRO, 0, INTRO_FADE);
-    Delete(INTRO);
-  }
   Do("opn_entrypointext");
   ld.ShowBbtOpn(name);
   ld.SoundTheme("aud_danger_moment1_mus");
