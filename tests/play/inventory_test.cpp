@@ -29,8 +29,7 @@ class Carrier : public Player {
   }
   void Reload() {
     game->level->cmn.ProfileSave();
-    StartGame();
-    Enter("level");
+    Player::Reload();
     Settle();
   }
 
@@ -158,6 +157,23 @@ TEST(Carried, APlaceTellsWhatItWantsInsteadOrFirst) {
   untaken.Settle();
   untaken.Use("inv_silverclasp", "spr_collection_briefcase");
   EXPECT_EQ(untaken.Look("txt_int_blackbartext").text.id, "bbt_take_it_first");
+
+  struct InTheWay {
+    string event, before, open, item, onto, remark;
+  };
+  for (const auto& [event, before, open, item, onto, remark] :
+       {InTheWay{"get_caseext", "use_dragonheadext", "gzz_circussquareext_backstageext", "inv_dragonheadext",
+                 "gfx_backstageext_dragonheadext_zone", "case_first"},
+        InTheWay{"clk_brokencageext", "use_rodext", "gzz_circussquareext_cellext", "inv_resinext",
+                 "gfx_cellext_resinext_zone", "bent_bars_first"}}) {
+    Carrier player(before, "rm_circussquareext");
+    player.game->profile.Current().events[event].done = false;
+    player.Reload();
+    player.Click(open);
+    player.Settle();
+    player.Use(item, onto);
+    EXPECT_EQ(player.Look("txt_int_blackbartext").text.id, "bbt_" + remark);
+  }
 
   Carrier at_pond("use_bucket", "rm_behindcathedral");
   at_pond.Click("gzz_behindcathedral_pond");

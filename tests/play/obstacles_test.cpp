@@ -65,3 +65,17 @@ INSTANTIATE_TEST_SUITE_P(
                     Obstacle{"sphere_first", "gfx_richquarterext_anywhere_zone", "dlg_richquarterext_keeperext4",
                              "use_bellowsext", "rm_richquarterext"}),
     [](const auto& info) { return info.param.remark; });
+
+TEST(Story, WhatCanOnlyBeLookedAtAnswersToo) {
+  for (const Obstacle& thing :
+       {Obstacle{"vostral_has_left", "gfx_seafront_lair_zone", "opn_avenue", "", "rm_seafront"},
+        Obstacle{"star_on_flag", "gfx_housephilip_flag_zone", "use_officerbadge", "", "rm_housephilip"},
+        Obstacle{"zoduriro_is_caught", "gfx_poststation_caught_zone", "use_fans", "", "rm_poststation"},
+        Obstacle{"julien_is_wood", "gfx_poststation_julien_zone", "use_spellbook", "", "rm_poststation"}}) {
+    Player player;
+    GoThere(player, thing, thing.before);
+    player.Click(thing.zone);
+    player.Wait(1);
+    EXPECT_EQ(player.Look(REMARK).text.id, "bbt_" + thing.remark);
+  }
+}

@@ -152,6 +152,7 @@ void rm_avenue::Lattice() {
           {MICE, MOUSE1, MOUSE2, MOUSE3, "anm_lattice_anm_cat", "anm_avenue_anm_mouse", "anm_avenue_anm_static_mouse"})
       .Shows({"spr_avenue_lattice_tr1"})
       .Frees({"spr_lattice_hexagonkey"})
+      .Remarks()
       .Then([this] {
         HearRats(RATS_NEAR, false);
         HearRats(RATS_FAR, false);

@@ -41,9 +41,11 @@ void rm_housephilip::Story() {
       .Sounds("")
       .Plays([this] { return clk_anmhunchback5(); })
       .Leaves(SHADOW, "shadow")
-      .Enables({"gzz_housephilip_militarychest", "gzz_housephilip_collection", "gzz_housephilip_desk"})
+      .Enables({"gzz_housephilip_militarychest", "gzz_housephilip_collection", "gzz_housephilip_desk",
+                "gfx_housephilip_flag_zone"})
       .Remarks()
       .Then([this] { ld.SoundTheme("aud_danger_moment3_mus"); });
+  Idle({.use = "flag", .remark = "star_on_flag"});
   Desk();
   Collection();
   MilitaryChest();

@@ -76,8 +76,10 @@ void rm_poststation::Hall() {
   CutScene("anmscreams", SCREAMS)
       .Clears("gfx_poststation_stand_zone", "curtain_first")
       .Clears("gfx_poststation_storage_zone", "curtain_first")
-      .Enables({"gzz_poststation_luggagestorage", "gzz_poststation_reseption", "gzz_poststation_stand"})
+      .Enables({"gzz_poststation_luggagestorage", "gzz_poststation_reseption", "gzz_poststation_stand",
+                "gfx_poststation_julien_zone"})
       .Remarks();
+  Idle({.use = "julien", .remark = "julien_is_wood"});
   Speak("zoduriro", ZoduriroIsFree)
       .Enables({"spr_poststation_token2", "gfx_poststation_fans_zone", "gfx_poststation_captive_zone"})
       .Remarks();
@@ -92,8 +94,10 @@ void rm_poststation::Finale() {
       .Refuses("spellbook", "stone_is_missing", "gfx_poststation_lectern_zone")
       .LeavesPlaying(ZODURIRO, "andalinda_fear")
       .Shows({"anm_poststation_reze"})
-      .Enables({"gfx_poststation_fans_zone"});
+      .Enables({"gfx_poststation_fans_zone", "gfx_poststation_caught_zone"});
+  Idle({.use = "caught", .remark = "zoduriro_is_caught"});
   Use("fans")
+      .RemovesFirst({"gfx_poststation_caught_zone"})
       .Live([this](const string& dragged) { use_fans(dragged); })
       .LeavesPlaying(ZODURIRO, "andalinda_st_end")
       .Removes({"anm_poststation_use_fan"})

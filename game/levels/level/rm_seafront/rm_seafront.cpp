@@ -49,7 +49,7 @@ void rm_seafront::Story() {
   Pawnshop();
   Boat();
 
-  SceneWon("mg_firevostral").Removes({"spr_seafront_mmg_tr"});
+  SceneWon("mg_firevostral").Removes({"spr_seafront_mmg_tr"}).Enables({"gfx_seafront_lair_zone"});
   SceneWon("ho_shop");
 }
 
@@ -70,6 +70,7 @@ void rm_seafront::Seafront() {
       .OpensWay("grm_seafront_avenue");
   Use("mechmouse").Plays([this] { return use_mechmouse(); }).Removes({LOOKS, DOZES}).Frees({"spr_seafront_cat"});
   PickUp("cat").Start([this] { ld.VidStaticDetach(NEAR_CAT); }).Removes({SITS});
+  Idle({.use = "lair", .remark = "vostral_has_left"});
 }
 
 void rm_seafront::Bridge() {

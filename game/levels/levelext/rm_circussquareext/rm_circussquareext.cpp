@@ -9,6 +9,7 @@ constexpr const char* ATTACKING = "vid_circussquareext_vid_fenix_attack_90";
 constexpr const char* LANDING = "vid_circussquareext_vid_incage_248";
 constexpr const char* CAGED = "vid_circussquareext_vid_staticcage_99";
 constexpr const char* PHOENIX_ZONE = "obj_circussquareext_clk_phoenix_zone";
+constexpr const char* DRAGON_BEHIND_CASE = "gfx_backstageext_dragonheadext_zone_behind";
 constexpr const char* CAGE = "anm_cellext_cellext";
 constexpr const char* CAGE_DOOR = "anm_circussquareext_close";
 constexpr const char* FAR_COAL = "spr_circussquareext_zz_fenix_4";
@@ -85,6 +86,7 @@ void rm_circussquareext::Backstage() {
   In("zz_backstageext");
   PickUp("caseext")
       .Opens()
+      .Refuses("dragonheadext", "case_first", DRAGON_BEHIND_CASE)
       .RemovesFirst({"spr_backstageext_caseext_sh_top"})
       .Sounds("aud_zz_backstageext_click_off_stuff_rope")
       .Plays("anm_backstageext_cascet", "cascet")
@@ -138,7 +140,9 @@ void rm_circussquareext::Wagon() {
 void rm_circussquareext::Cage() {
   In("zz_cellext");
   Click("brokencageext")
-      .Refuses("rodext", "rods_on_bent_bars")
+      .Refuses("rodext", "bent_bars_first")
+      .Refuses("resinext", "bent_bars_first")
+      .Refuses("coalext", "bent_bars_first")
       .Sounds("aud_zz_cellext_off_broken_sticks")
       .Plays(CAGE, "use_broken1")
       .Removes({"spr_circussquareext_zz_fenix_5"})
