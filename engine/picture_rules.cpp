@@ -53,12 +53,15 @@ double PlaceAmong(const Object& o, double count) {
 }
 
 // What a clip does to a thing happens at once, towards the end of its time. What comes or goes does so slowly, and so
-// does what takes long.
+// does what takes long. Who moves takes his next pose in one frame, and a film cuts to its next shot: half-way, there
+// would be two of him.
 double BlendOf(const Object& o, double count, double way, bool comes_or_goes) {
+  if (!o.facts.caption.empty()) return std::round(way);
   const bool is_set = o.player.frame > 0 && o.player.frame < LAST_FRAME;
   const double seconds = LengthOf(o) / (count - 1);
   if (o.kind != Kind::Clip || o.player.loop || is_set || comes_or_goes || seconds > SLOW_CHANGE) return way;
-  return std::clamp(0.5 + (way - STATE_CHANGES_AT) * seconds / STATE_CHANGES, 0.0, 1.0);
+  const double blend = std::clamp(0.5 + (way - STATE_CHANGES_AT) * seconds / STATE_CHANGES, 0.0, 1.0);
+  return o.moves.value_or(false) ? std::round(blend) : blend;
 }
 
 }  // namespace

@@ -2,7 +2,7 @@
 //
 //   build/dev/moments FILE.svg... SECONDS OUT.png [COUNT] [FROM TO] [WIDTH]
 //
-// Several files are the shots of a film that lasts so many SECONDS, with the game's fades between them. COUNT moments
+// Several files are the shots of a film that lasts so many SECONDS, with the game's cuts between them. COUNT moments
 // (12) from second FROM to TO (0 to SECONDS), each WIDTH pixels wide (480). The files lie under assets/.
 #include <SDL_image.h>
 #include <SDL_ttf.h>
@@ -53,7 +53,7 @@ void Paint(const Sheet& sheet, const fs::path& out) {
     SceneFacts facts;
     for (const fs::path& file : sheet.files)
       facts.pictures[""].push_back(fs::relative(file, assets).replace_extension().string());
-    if (sheet.files.size() > 1) facts.caption = "below what is shown";  // a film's shots fade around their sentences
+    if (sheet.files.size() > 1) facts.caption = "below what is shown";  // a film cuts from shot to shot
     facts.lengths[""] = sheet.length;
     game.scene.Create("vid_shot", Kind::Video, {.x = FIELD / 2, .y = height / 2, .width = FIELD, .height = height});
     game.scene.Tell("vid_shot", facts);

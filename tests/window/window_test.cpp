@@ -201,13 +201,22 @@ TEST_F(WindowTest, AClipShowsWhatFollowsFromFunctionAndFrame) {
   EXPECT_NE(ShowingOf(game.scene.Get("anm_lid")).shake, 0);
 }
 
-TEST_F(WindowTest, AFilmsStillDoesNotCoverTheLastBeforeItsSentenceComes) {
+TEST_F(WindowTest, AFilmCutsToItsNextShotWhenItsSentenceComes) {
   Load(R"({"name": "vid_film", "size": 40, "length": 10, "frames": ["red", "lime"], "caption": "film"})");
   game.scene.Play("vid_film", "");
-  game.Update(4.95);
-  EXPECT_LT(ShowingOf(game.scene.Get("vid_film")).blend, 0.5);
-  game.Update(0.1);
-  EXPECT_GT(ShowingOf(game.scene.Get("vid_film")).blend, 0.5);
+  for (const auto& [seconds, blend] : {std::pair{4.95, 0}, {0.1, 1}}) {
+    game.Update(seconds);
+    EXPECT_EQ(ShowingOf(game.scene.Get("vid_film")).blend, blend) << "who is in both shots is not seen twice";
+  }
+}
+
+TEST_F(WindowTest, WhoMovesHasNeverTwoPosesAtOnce) {
+  Load(R"({"name": "anm_host", "moves": true, "size": 40, "clips": {"give": [0.4, "red", "lime"]}})");
+  game.scene.Play("anm_host", "give");
+  for (int step = 0; step < 20; ++step) {
+    game.Update(0.02);
+    EXPECT_THAT(ShowingOf(game.scene.Get("anm_host")).blend, testing::AnyOf(0, 1));
+  }
 }
 
 TEST_F(WindowTest, AFilmsPictureMovesWithItsTime) {
