@@ -1,4 +1,4 @@
-// The cathedral: the gears of the glass hall's door, and Reze's cufflink.
+// The cathedral: the glass hall's door with its gears, and Reze's cufflink.
 #include "game/levels/common/puzzles/room_puzzle.h"
 #include "tests/play/puzzles.h"
 
@@ -45,6 +45,28 @@ TEST(Cathedral, ANewStartTakesTheGearsOutAndLeavingTakesTheirPanelAway) {
   player.Click("gzz_cathedral_confessional");
   player.Wait(2);
   EXPECT_FALSE(player.engine->scene.IsShown("obj_glasshalldoor_win_details_interface"));
+}
+
+// What the room shows small beside the door, and what the door's close-up shows of it.
+TEST(Cathedral, TheWallBesideTheDoorLooksTheSameInItsCloseUp) {
+  const std::pair<const char*, const char*> TWINS[] = {
+      {"spr_cathedral_trash_lockcover", "spr_glasshalldoor_tabernacle"},
+      {"spr_cathedral_keyed_lockcover", "spr_glasshalldoor_tabernacle_keyed"},
+      {"spr_cathedral_op_lockcover", "spr_glasshalldoor_tabernacle_open"},
+      {"spr_cathedral_tr_portrait2", "spr_glasshalldoor_portrait2"},
+      {"spr_cathedral_trash_daggerhandle", "spr_glasshalldoor_daggerhandle"},
+      {"spr_cathedral_trash_cover1", "spr_glasshalldoor_plaster"},
+      {"spr_cathedral_tr_op_freska", "spr_glasshalldoor_plaster_open"},
+      {"spr_cathedral_trash_imagecathedral", "spr_glasshalldoor_imagecathedral"},
+  };
+  for (const char* next : {"use_goldenkey", "clk_goldenkey", "get_portrait2", "use_portrait2", "get_imagecathedral",
+                           "use_imagecathedral"}) {
+    Player player;
+    player.EnterBefore(next, "rm_cathedral");
+    player.Wait(1);
+    for (const auto& [small, large] : TWINS)
+      EXPECT_EQ(player.Look(small).visible, player.Look(large).visible) << large << " before " << next;
+  }
 }
 
 TEST(Cathedral, RezeSpeaksByHimselfAfterTheEmblemAndASkipStillBringsTheCufflink) {

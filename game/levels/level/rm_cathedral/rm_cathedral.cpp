@@ -49,6 +49,7 @@ void rm_cathedral::GlassHallDoor() {
       .Sounds("aud_use_matches_cathedral")
       .Plays("anm_glasshalldoor_anm_use_matches", "use_matches")
       .Removes({"spr_cathedral_cobweb"})
+      .Shows({"spr_cathedral_cobweb_burnt"})
       .Enables({"spr_glasshalldoor_stairspart1"});
   PickUp("stairspart1").PartOf("stairspart").Removes({"spr_glasshalldoor_stairspart_sh"});
   Use("emblemcathedral")
@@ -89,25 +90,28 @@ void rm_cathedral::Fresco() {
   In("zz_fresco");
   Use("goldenkey")
       .Plays("anm_fresco_lock", "use_goldenkey")
-      .Removes({"spr_cathedral_trash_lockcover", "spr_cathedral_trash_lock"})
-      .Shows({"spr_cathedral_keyed_lockcover"})
+      .Removes({"spr_cathedral_trash_lockcover", "spr_cathedral_trash_lock", "spr_glasshalldoor_tabernacle"})
+      .Shows({"spr_cathedral_keyed_lockcover", "spr_glasshalldoor_tabernacle_keyed"})
       .Enables({"gfx_fresco_clk_goldenkey_zone"})
       .Remarks();
   Click("goldenkey")
       .Sounds("aud_touch_goldenkey_cathedral")
       .Plays("anm_fresco_lock", "click_goldenkey")
-      .Removes({"spr_cathedral_keyed_lockcover", "spr_glasshalldoor_tabernacle"})
+      .Removes({"spr_cathedral_keyed_lockcover", "spr_glasshalldoor_tabernacle_keyed"})
       .Shows({"spr_cathedral_op_lockcover", "spr_cathedral_trash_daggerhandle", "spr_cathedral_tr_portrait2",
-              "spr_cathedral_tr_daggerhandle", "spr_glasshalldoor_tabernacle_open"})
+              "spr_cathedral_tr_daggerhandle", "spr_glasshalldoor_tabernacle_open", "spr_glasshalldoor_portrait2",
+              "spr_glasshalldoor_daggerhandle"})
       .Enables({"spr_fresco_daggerhandle", "spr_fresco_portrait2"});
-  PickUp("portrait2").Removes({"spr_cathedral_tr_portrait2"});
-  PickUp("daggerhandle").Removes({"spr_cathedral_trash_daggerhandle", "spr_cathedral_tr_daggerhandle"});
+  PickUp("portrait2").Removes({"spr_cathedral_tr_portrait2", "spr_glasshalldoor_portrait2"});
+  PickUp("daggerhandle")
+      .Removes({"spr_cathedral_trash_daggerhandle", "spr_cathedral_tr_daggerhandle", "spr_glasshalldoor_daggerhandle"});
   Use("frescopiece")
       .Plays("anm_fresco_use_frescopiece", "use_frescopiece")
-      .Removes({"spr_cathedral_trash_cover1"})
-      .Shows({"spr_cathedral_tr_op_freska", "spr_cathedral_trash_imagecathedral"})
+      .Removes({"spr_cathedral_trash_cover1", "spr_glasshalldoor_plaster"})
+      .Shows({"spr_cathedral_tr_op_freska", "spr_cathedral_trash_imagecathedral", "spr_glasshalldoor_plaster_open",
+              "spr_glasshalldoor_imagecathedral"})
       .Enables({"spr_fresco_imagecathedral"});
-  PickUp("imagecathedral").Removes({"spr_cathedral_trash_imagecathedral"});
+  PickUp("imagecathedral").Removes({"spr_cathedral_trash_imagecathedral", "spr_glasshalldoor_imagecathedral"});
 }
 
 void rm_cathedral::Organ() {
