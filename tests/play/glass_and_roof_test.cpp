@@ -108,6 +108,19 @@ TEST(GlassAndRoof, AWonWindowIsNotPlayedAgainAfterLoading) {
   EXPECT_FALSE(player.CanReach("gmg_glasshall_stainedglassmg"));
 }
 
+// What lies on the lectern is seen from the stairs, too.
+TEST(GlassAndRoof, TheLecternLooksTheSameBesideTheStairs) {
+  for (const char* next :
+       {"get_stairspart4", "use_jewel", "clk_book_cathedra", "get_piecestainedglass3", "use_organpipe1"}) {
+    Player player;
+    player.EnterBefore(next, "rm_glasshall");
+    player.Wait(1);
+    for (const string thing : {"stairspart4", "book_jewelled", "book_open", "piecestainedglass3"})
+      EXPECT_EQ(player.Look("spr_glasshall_" + thing).visible, player.Look("spr_onroof_" + thing).visible)
+          << thing << " before " << next;
+  }
+}
+
 TEST(GlassAndRoof, ANewStartTakesEveryPieceOut) {
   Follower player;
   player.EnterBefore("win_stainedglassmg", "rm_glasshall");

@@ -74,7 +74,7 @@ void rm_glasshall::DecorativeCorner() {
 
 void rm_glasshall::Cathedra() {
   In("zz_cathedra");
-  PickUp("stairspart4").PartOf("stairspart").Enables({"gfx_cathedra_jewel_zone"});
+  PickUp("stairspart4").PartOf("stairspart").Removes({"spr_onroof_stairspart4"}).Enables({"gfx_cathedra_jewel_zone"});
   Click("cathedra")
       .At("gfx_cathedra_clk_zone")
       .Sounds("aud_touch_cathedra_glasshall")
@@ -99,7 +99,7 @@ void rm_glasshall::Cathedra() {
   Use("jewel")
       .Plays(BOOK, "use_book")
       .Leaves(BOOK, "stand_book", 0)
-      .Shows({"spr_glasshall_book_jewelled"})
+      .Shows({"spr_glasshall_book_jewelled", "spr_onroof_book_jewelled"})
       .Enables({"gfx_cathedra_book_clk_zone"})
       .Remarks();
   Click("book_cathedra")
@@ -107,10 +107,11 @@ void rm_glasshall::Cathedra() {
       .Uncovers({"spr_cathedra_piecestainedglass3", "spr_cathedra_piecestainedglass3_sh"})
       .Sounds("aud_touch_jewel_glasshall")
       .Plays(BOOK, "open_book")
-      .Removes({"spr_glasshall_book_jewelled"})
-      .Shows({"spr_cathedra_piecestainedglass3_sh", "spr_glasshall_book_open", "spr_glasshall_piecestainedglass3"})
+      .Removes({"spr_glasshall_book_jewelled", "spr_onroof_book_jewelled"})
+      .Shows({"spr_cathedra_piecestainedglass3_sh", "spr_glasshall_book_open", "spr_glasshall_piecestainedglass3",
+              "spr_onroof_book_open", "spr_onroof_piecestainedglass3"})
       .Enables({"spr_cathedra_piecestainedglass3"});
-  PickUp("piecestainedglass3").PartOf("piecestainedglass");
+  PickUp("piecestainedglass3").PartOf("piecestainedglass").Removes({"spr_onroof_piecestainedglass3"});
 }
 
 void rm_glasshall::OnRoof() {
