@@ -108,6 +108,20 @@ TEST(GlassAndRoof, AWonWindowIsNotPlayedAgainAfterLoading) {
   EXPECT_FALSE(player.CanReach("gmg_glasshall_stainedglassmg"));
 }
 
+TEST(GlassAndRoof, TheWholeWindowIsSeenFromTheHallWhileItsKeyStillLiesThere) {
+  Player player;
+  player.EnterBefore("get_woodenkey", "rm_glasshall");
+  player.Wait(3);
+  for (const char* seen : {"spr_glasshall_mmg_end", "spr_glasshall_woodenkey"})
+    EXPECT_TRUE(player.engine->scene.IsShown(seen)) << seen;
+  player.Click("gmg_glasshall_stainedglassmg");
+  player.Wait(3);
+  player.Click("gfx_stainedglassmg_woodenkey");
+  player.Wait(3);
+  EXPECT_TRUE(player.engine->scene.IsShown("spr_glasshall_mmg_end"));
+  EXPECT_FALSE(player.engine->scene.IsShown("spr_glasshall_woodenkey"));
+}
+
 // What lies on the lectern is seen from the stairs, too.
 TEST(GlassAndRoof, TheLecternLooksTheSameBesideTheStairs) {
   for (const char* next :

@@ -24,7 +24,8 @@ void rm_glasshall::Story() {
   StainedGlass();
 
   // The way to the window stays open while its key lies there.
-  When("get_woodenkey").Shows({"spr_glasshall_mmg_end"}).Hides({"gmg_glasshall_stainedglassmg"});
+  When("win_stainedglassmg").Shows({"spr_glasshall_mmg_end", "spr_glasshall_woodenkey"});
+  When("get_woodenkey").Removes({"spr_glasshall_woodenkey"}).Hides({"gmg_glasshall_stainedglassmg"});
 }
 
 void rm_glasshall::GlassHall() {
