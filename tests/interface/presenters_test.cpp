@@ -165,19 +165,6 @@ TEST_F(Presenters, AFlashbackGoesStepByStep) {
   ExpectNothingLeft();
 }
 
-TEST_F(Presenters, AMemorysNextPageSoonCoversTheLastOne) {
-  scene.Create("obj_memory", Kind::Group);
-  Flashbacks flashbacks(level);
-  flashbacks.Tell({.root = "obj_memory",
-                   .pages = {{.film = "vid_ship", .text = "bbt_one"}, {.film = "vid_storm", .text = "bbt_two"}}});
-  Pass(1.5);
-  EXPECT_EQ(scene.ParentOf("vid_ship"), "obj_memory");
-  Click("obj_int_dialog_story_continue");
-  Pass(0.3);
-  EXPECT_EQ(scene.ParentOf("vid_ship"), "") << "who is on both pages would be seen twice";
-  EXPECT_EQ(scene.ParentOf("vid_storm"), "obj_memory");
-}
-
 TEST_F(Presenters, ARoomTellsAFlashbackAndComesBack) {
   LayPlace("rm_yard");
   Enter("rm_yard");

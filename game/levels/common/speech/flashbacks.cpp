@@ -38,8 +38,7 @@ Script Flashbacks::Tell(Memory memory) {
     if (!page.sound.empty())
       ld.SoundSfx(page.sound, page.sound_fades_over ? std::optional(EFFECTS_FADE) : std::nullopt);
     Speak(page.voice);
-    const double fade = before.empty() ? FADE : 0;  // who is on both pages would be seen twice
-    ShowFilm(page.film, memory.root, std::exchange(before, page.film), fade, IN_A_MEMORY);
+    ShowFilm(page.film, memory.root, std::exchange(before, page.film), FADE, IN_A_MEMORY);
     co_await Until([this, memory, page](Callback go_on) {
       const Callback skip = [this, go_on] {
         skipped_ = true;
