@@ -123,6 +123,22 @@ TEST(Interface, TheGuideCoversAPuzzlesRules) {
     EXPECT_TRUE(player.CanReach(string("btn_int_strategy_guide_button_") + button)) << button;
 }
 
+TEST(Interface, RulesGoWhenTheMapOrTheMenuOpensAndCanBeReadAgain) {
+  Hasty player("win_firevostral", "mg_firevostral");
+  player.Wait(2);
+  for (const char* screen : {"obj_int_button_map", "obj_int_button_menu"}) {
+    SCOPED_TRACE(screen);
+    player.Click("obj_int_button_info");
+    player.Wait(1);
+    EXPECT_TRUE(player.Look("int_dialog").visible);
+    player.Click(screen);
+    player.Wait(1);
+    EXPECT_FALSE(player.Look("int_dialog").visible);
+    player.GoBack();
+    player.Wait(1);
+  }
+}
+
 TEST(Interface, EscapeWaitsForAnItemThatIsCarried) {
   Hasty player("use_mechmouse", "rm_seafront");
   player.engine->scene.MovePointer(*player.engine->scene.PressPoint("inv_mechmouse"));

@@ -100,6 +100,10 @@ void interface::PlayerMovesOn() {
   for (const auto& [name, widget] : widgets_)
     if (auto* telling = dynamic_cast<TellingWidget*>(widget.get())) telling->PlayerMovesOn();
 }
+void interface::ScreenOpens() {
+  PlayerMovesOn();
+  DialogHide();
+}
 void interface::BBTHideLipSink(const string& close_up) {
   if (auto* bar = Added<int_blackbartext>()) bar->HideLipSink(close_up);
 }
@@ -126,7 +130,7 @@ void interface::PopupHide() {
 }
 
 void interface::WindowShow(const string& window, Callback on_open, Point from, Point to) {
-  PlayerMovesOn();
+  ScreenOpens();
   if (auto* windows = Added<int_window>()) windows->Show(window, on_open, from, to);
 }
 void interface::WindowHide(const string& window) {

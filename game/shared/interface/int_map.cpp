@@ -21,7 +21,7 @@ void int_map::Show() {
 
 Script int_map::Open() {
   ld.is_in_map = true;
-  interface.PlayerMovesOn();
+  interface.ScreenOpens();
   {
     const Locked lock(ld);
     if (cmn.IsInSubRoom()) cmn.CloseSubRoom();

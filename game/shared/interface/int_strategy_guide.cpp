@@ -23,7 +23,7 @@ void int_strategy_guide::Read() {
 
 void int_strategy_guide::Show(int page) {
   Read();
-  interface.PlayerMovesOn();
+  interface.ScreenOpens();
   page_ = book_.Has(page) ? page : GuideBook::CONTENTS;
   Lay();
   Appear();
