@@ -60,15 +60,19 @@ TEST(RichQuarter, ALineOfTilesSnapsToTheNearestSlots) {
 }
 
 TEST(RichQuarter, TheSecondFilmFollowsTheFirstUnlessThatIsSkipped) {
-  for (const bool skips : {false, true}) {
+  constexpr double NEVER = 0, IN_ITS_LAST_MOMENTS = 10.3;
+  for (const double skipped_at : {NEVER, 6.0, IN_ITS_LAST_MOMENTS}) {
+    SCOPED_TRACE(skipped_at);
+    const bool skips = skipped_at != NEVER;
     Follower player;
     player.EnterBefore("clk_outro1", "rm_richquarter");
     player.Wait(1);
     player.ClickAwayTalks();
     player.Click("gfx_richquarter_clk_outro1_zone");
-    player.Wait(6);
+    player.Wait(skips ? skipped_at : 6);
     if (skips) player.Click("obj_int_dialog_video_skip");
     player.Wait(8);
+    EXPECT_EQ(player.ear.asked_for.contains("assets/levels/common/audio/aud_intro_h2"), !skips);
     EXPECT_EQ(player.engine->scene.IsPlaying("vid_richquarter_vid_intro_h2"), !skips);
     EXPECT_EQ(player.IsDone("clk_outro1"), skips);
     player.Wait(10);

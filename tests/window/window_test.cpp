@@ -278,6 +278,14 @@ TEST_F(WindowTest, TwoThingsFadeSideBySide) {
   EXPECT_THAT(ColourAt(shot, 300, 100), ElementsAre(0, 0, 128));
 }
 
+TEST_F(WindowTest, WhatTurnsWhileItFadesLeavesNoTrail) {
+  Draw("attic/red", Square("red") + R"(<g><animate attributeName="opacity" values="1" dur="1s"/><path/></g>)");
+  Load(R"({"name": "spr_red", "picture": "red", "at": [100, 100], "size": 100, "moves": true, "alpha": 0.5})");
+  EXPECT_THAT(ColourAt(Screenshot(), 55, 55), ElementsAre(128, 0, 0));
+  game.scene.Set("spr_red", {.angle = 0.8});
+  EXPECT_THAT(ColourAt(Screenshot(), 55, 55), ElementsAre(0, 0, 0));
+}
+
 TEST_F(WindowTest, APicturesFileMayBeginWithWordsAboutAnother) {
   Write("attic/spr_boat.svg",
         "<!-- as large as ship.svg --><svg xmlns='http://www.w3.org/2000/svg' viewBox='-5 -5 10 10'>" + Square("red") +
