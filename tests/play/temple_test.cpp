@@ -2,6 +2,8 @@
 #include "game/shared/interface/int_inventory.h"
 #include "tests/play/puzzles.h"
 
+using testing::ElementsAre;
+using testing::EndsWith;
 using testing::IsEmpty;
 
 namespace {
@@ -125,7 +127,7 @@ TEST_F(Temple, TheSwordIsUsedOnlyWhenTheOutroHasEnded) {
   EXPECT_EQ(player.Room(), "rm_credits");
 }
 
-TEST_F(Temple, WhoSkipsRightAfterTheCardHearsNoFilmOverTheCredits) {
+TEST_F(Temple, WhoSkipsRightAfterTheCardHearsOnlyTheCreditsTheme) {
   EnterBefore("use_magicswordext");
   player.game->level->Find("rm_entrypointext")->Call("use_magicswordext", "inv_magicswordext");
   ASSERT_TRUE(player.WaitToReach("anm_entrypointext_outro", 60));
@@ -134,7 +136,9 @@ TEST_F(Temple, WhoSkipsRightAfterTheCardHearsNoFilmOverTheCredits) {
   player.Click("obj_int_dialog_video_skip");
   while (!player.IsDone("clk_outroext")) player.Wait(0.02);
   player.Wait(0.3);
-  EXPECT_THAT(player.engine->sounds.PlayingOn(engine::SFX), IsEmpty());
+  for (const char* channel : {engine::SFX, engine::VOICE})
+    EXPECT_THAT(player.engine->sounds.PlayingOn(channel), IsEmpty());
+  EXPECT_THAT(player.engine->sounds.PlayingOn(engine::SOUNDTRACK), ElementsAre(EndsWith("aud_maintheme_mus")));
 }
 
 // The bot plays each of these pairs in the order of the event list.

@@ -71,6 +71,8 @@ Script rm_entrypointext::clk_outroext() {
   for (const char* part : {OUTRO, CARD, SEQUEL})  // a skip skips all; a film that has ended keeps its last picture
     if (scene.IsPlaying(part)) scene.Stop(part);
   ld.SoundVidStop();  // after a skip the next film may have begun while this one faded
+  ld.SoundVoiceStop();
+  ld.SoundTheme("aud_maintheme_mus", true);  // the credits' own, before the story's next step wakes another
   Set(name, {.active = true});
   Finish("use_magicswordext");
   Finish("clk_outroext");
