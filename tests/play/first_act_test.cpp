@@ -37,6 +37,27 @@ TEST(FirstAct, ASingleMouseAndTheAvenuesDecorationsAnswerAClick) {
   EXPECT_EQ(player.Look("txt_int_blackbartext").text.id, "bbt_need_cat");
 }
 
+TEST(FirstAct, TheSuitcaseMovesInTheBoatOnceTheCloseUpHasClosedAndNeverAgain) {
+  constexpr const char* BOAT = "anm_seafront_anm_boat";
+  for (const string event : {"use_spring", "win_suitcase"}) {
+    SCOPED_TRACE(event);
+    Player player;
+    player.EnterBefore(event, "rm_seafront");
+    player.Wait(2);
+    player.Click("gzz_seafront_boat");
+    player.Wait(1);
+    player.game->level->Find("rm_seafront")->Call(event, "");
+    player.Wait(6);
+    EXPECT_TRUE(player.IsDone(event));
+    player.game->level->cmn.CloseSubRoom();
+    player.Wait(1);
+    EXPECT_TRUE(player.engine->scene.IsPlaying(BOAT));
+    player.Reload();
+    player.Wait(0.5);
+    EXPECT_FALSE(player.engine->scene.IsPlaying(BOAT));
+  }
+}
+
 TEST(FirstAct, ATutorialNeedsItsMomentAndTheAnsweredQuestion) {
   Player player;
   player.NewProfile();

@@ -1,5 +1,6 @@
 #include "game/levels/level/rm_seafront/rm_seafront.h"
 
+#include "engine/picture_rules.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -12,7 +13,8 @@ const VideoTakes NEAR_CAT{SITS, SITS, SITS, SITS};
 constexpr const char* CAT_COMES = "vid_seafront_vid_cat_come_183";
 constexpr double CAT_RESTS_MIN = 0.5, CAT_RESTS_MAX = 2, CAT_FADE = 0.5;  // seconds
 
-constexpr const char* SUITCASE = "spr_boat_mmg_back";
+constexpr const char *SUITCASE = "spr_boat_mmg_back", *BOAT = "anm_seafront_anm_boat";
+constexpr double LID_OPENS = 0.2;  // seconds
 
 constexpr const char* INTRO = "vid_seafront_intro";
 
@@ -114,8 +116,9 @@ void rm_seafront::Boat() {
       .Remarks();
   Use("spring")
       .Plays("anm_boat_anm", "use_spring")
-      .Leaves("anm_seafront_anm_boat", "boat_up")
-      .Enables({"gfx_boat_suitcasecode_zone"});
+      .Leaves(BOAT, "boat_up")
+      .Enables({"gfx_boat_suitcasecode_zone"})
+      .Then([this] { Play(BOAT, "boat_up"); });  // seen once the close-up has closed
   Use("suitcasecode")
       .Plays("anm_boat_anm", "use_suitcasecode")
       .Plays([this] { return FadeInBoard(suitcase_, SUITCASE, "zz_boat"); })
@@ -125,10 +128,11 @@ void rm_seafront::Boat() {
   Win("suitcase")
       .Plays([this] { return win_suitcase(); })
       .Leaves("anm_boat_anm", "open_suitcasecode1")
-      .Leaves("anm_seafront_anm_boat", "boat_up_open")
+      .Leaves(BOAT, "boat_up_open")
       .Removes({"spr_boat_mmg_back"})
       .Shows({"spr_boat_colorpuzzle_sh", "spr_seafront_earrings", "spr_seafront_colorpuzzle1"})
-      .Enables({"spr_boat_earrings", "spr_boat_colorpuzzle1", "obj_boat_notes_m"});
+      .Enables({"spr_boat_earrings", "spr_boat_colorpuzzle1", "obj_boat_notes_m"})
+      .Then([this] { OpenSuitcaseInBoat(); });
   PickUp("earrings");
   PickUp("colorpuzzle1").PartOf("colorpuzzle").Removes({"spr_boat_colorpuzzle_sh"});
 }
@@ -220,4 +224,12 @@ Script rm_seafront::win_suitcase() {
   co_await Animate(SUITCASE, Track::Alpha, {{0, STRAIGHT, 1}, {0.4, STRAIGHT, 1}, {0.8, STRAIGHT, 0}});
   ld.SoundSfx("aud_open_suitacse_seafront");
   co_await Play("anm_boat_anm", "open_suitcasecode1");
+}
+
+// Seen from the quay, once the close-up has closed: what lies in it comes to light with the lid.
+void rm_seafront::OpenSuitcaseInBoat() {
+  Play(BOAT, "boat_up_open");
+  const double opens = engine::LastPictureComes(Get(BOAT), "boat_up_open");
+  for (const char* thing : {"spr_seafront_earrings", "spr_seafront_colorpuzzle1"})
+    Animate(thing, Track::Alpha, {{0, STRAIGHT, 0}, {opens - LID_OPENS, STRAIGHT, 0}, {opens, STRAIGHT, 1}});
 }

@@ -29,6 +29,7 @@ class rm_seafront : public RoomModule {
   Script win_suitcase();
   void ShowSuitcase();
   void PlaySuitcase();
+  void OpenSuitcaseInBoat();
 
   seafront::SuitcaseLock suitcase_;
 };
