@@ -58,6 +58,20 @@ TEST(FirstAct, TheSuitcaseMovesInTheBoatOnceTheCloseUpHasClosedAndNeverAgain) {
   }
 }
 
+TEST(FirstAct, TheTipOnASearchGoesWhenThatIsWon) {
+  Player player;
+  player.EnterBefore("win_juliennotes", "ho_juliennotes");
+  player.Wait(2);
+  player.game->profile.Current().events["tutorial_newho1"].done = false;
+  player.game->level->OfferTutorial("tutorial_newho1");
+  player.Wait(1);
+  EXPECT_TRUE(player.Look("int_tutorial").visible);
+  player.game->level->ld.DialogHo_Show();
+  player.Wait(1);
+  EXPECT_TRUE(player.Look("int_dialog_ho").visible);
+  EXPECT_FALSE(player.Look("int_tutorial").visible);
+}
+
 TEST(FirstAct, ATutorialNeedsItsMomentAndTheAnsweredQuestion) {
   Player player;
   player.NewProfile();

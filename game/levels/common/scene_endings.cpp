@@ -15,6 +15,7 @@ void SceneEndings::DialogHo_Show() {
   interface.TaskPanelHide();
   interface.ItemPanelHide();
   interface.DialogHoShow(scene_name);
+  cmn.CallEventHandler("show_dialog_ho");
   if (ProgressRecord* record = cmn.Record("win_" + scene_name)) record->done = true;
   if (!prg.IsStory()) return;
   interface.KeepTaskAfter("win_" + scene_name);  // announced when the box has gone

@@ -125,6 +125,9 @@ void Tutorials::SubscribeMoments() {
   cmn.AddSubscriber("hide_map", [this] {
     if (current_ == "tutorial_map2") Answer("yes");
   });
+  cmn.AddSubscriber("show_dialog_ho", [this] {
+    if (current_ == "tutorial_newho1" || current_ == "tutorial_hopair") Answer("yes");
+  });
   for (const Lesson& lesson : Lessons())
     for (const string& learned : lesson.before)
       for (const string& when : {learned, learned + "_end"})
