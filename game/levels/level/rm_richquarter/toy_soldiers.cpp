@@ -17,6 +17,7 @@ constexpr double SNAP_SPEED = 250, SORTING_SPEED = 500;  // points a second
 constexpr double VICTORY = 1.7;                          // seconds
 
 constexpr const char* WINDOW = "obj_housephilipdoor_tile_crop";
+constexpr const char* WON_LIGHT = "assets/levels/level/rm_richquarter/tile_won";  // no longer says where it slides
 string Tile(int tile) { return "spr_housephilipdoor_tile_" + std::to_string(tile); }
 string Handle(int tile) { return "obj_housephilipdoor_tile_" + std::to_string(tile) + "_drag"; }
 
@@ -147,6 +148,7 @@ Script ToySoldiers::Celebrate() {
   ld.SoundSfx("aud_mmg_housephilipdoor_win");
   vector<string> glows;
   for (int tile = 1; tile <= TILES; ++tile) glows.push_back(Handle(tile) + "_light");
+  for (const string& glow : glows) Set(glow, {.picture = WON_LIGHT});
   BlinkInTurn(scene, glows, BRIGHT_BLINKS);
   co_await Wait(VICTORY);
 }
