@@ -65,7 +65,7 @@ void rm_housephilip::Desk() {
   In("zz_desk");
   PickUp("soldierfigure1")
       .PartOf("soldierfigure")
-      .Removes({"spr_desk_sh_soldierfigure1", "spr_housephilip_collec_soldier"});
+      .Removes({"spr_desk_sh_soldierfigure1", "spr_housephilip_collec_soldier", "spr_collection_soldierfigure1"});
   Use("pliers_desk")
       .With("pliers")
       .Sounds("aud_use_pliers_housephilip")

@@ -67,7 +67,7 @@ void rm_roofcathedral::Tree() {
   Use("scoopnet")
       .RemovesFirst({"anm_tree_anm_bird_baby1"})
       .Plays([this] { return use_scoopnet(); })
-      .Removes({"spr_roofcathedral_amuletdove1"})
+      .Removes({"spr_roofcathedral_amuletdove1", "spr_atticbox_chick"})
       .Shows({"spr_roofcathedral_amuletdove2", "anm_roofcathedral_bird_baby"})
       .End([this] { CrowRests("final"); })
       .Enables({"spr_tree_amuletdove"});
