@@ -61,6 +61,7 @@ void Collectibles::LayOut(const CollectibleKind& kind, const Handler& pick_up) c
     if (!Exists(object)) continue;
     if (taken[number - 1]) {
       Delete(object);
+      DeleteSmallCopy(kind.notice + std::to_string(number));
       continue;
     }
     Set(object, {.input = true, .press = pick_up});
@@ -91,12 +92,20 @@ bool Collectibles::Take(const CollectibleKind& kind, int number) {
   vector<bool>& taken = profile.achievements.*kind.taken;
   if (number < 1 || number > std::ssize(taken)) return false;
   taken[number - 1] = true;
+  DeleteSmallCopy(kind.notice + std::to_string(number));
   const auto count = std::ranges::count(taken, true);
 
   ld.SoundSfx("aud_get_collectibles");
   interface.AchShow({kind.notice, static_cast<int>(count), number});
   if (count == std::ssize(taken) && !kind.all.empty()) interface_impl.GetAchievement(kind.all);
   return true;
+}
+
+// What lies in a close-up is seen small in its room.
+void Collectibles::DeleteSmallCopy(const string& collectible) const {
+  const auto place = ld.hint.find(collectible);
+  if (place == ld.hint.end() || place->second.zz.empty()) return;
+  Delete("spr_" + GetObjectName(place->second.room) + "_" + collectible);
 }
 
 // Where it stands, unlike a find.

@@ -30,6 +30,7 @@ class Collectibles : public Stagehand {
  private:
   void LayOut(const CollectibleKind& kind, const Handler& pick_up) const;
   bool Take(const CollectibleKind& kind, int number);  // false: there is no such one
+  void DeleteSmallCopy(const string& collectible) const;
   Script Dissolve(string object);
   void LeaveFinishedCloseUp(const string& collectible) const;
 };

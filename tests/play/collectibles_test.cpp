@@ -81,9 +81,14 @@ TEST_P(WholeStory, WhatWasOverlookedCanStillBeCollectedAtItsEnd) {
   const engine::Scene& scene = player.engine->scene;
   for (const auto& [collectible, room, close_up] : chapter.hiding_places) {
     player.Visit(room);
-    if (!close_up.empty()) player.Click(GateBetween(room, close_up));
+    const string seen_small = "spr_" + GetObjectName(room) + "_" + collectible;
+    if (!close_up.empty()) {
+      EXPECT_TRUE(player.Look(seen_small).visible) << seen_small;
+      player.Click(GateBetween(room, close_up));
+    }
     player.Wait(2);
     player.Take(collectible.starts_with("card") ? "spr_" + collectible : "spr_puzzle_" + collectible.substr(6));
+    EXPECT_FALSE(scene.Exists(seen_small));
   }
   vector<string> morphing;
   for (const auto& [name, object] : scene.All())
