@@ -72,6 +72,27 @@ TEST(FirstAct, TheTipOnASearchGoesWhenThatIsWon) {
   EXPECT_FALSE(player.Look("int_tutorial").visible);
 }
 
+TEST(FirstAct, WhatALidHidesIsSeenAsSoonAsItOpens) {
+  struct Lid {
+    string room, close_up, opens;
+    vector<string> hides;
+  };
+  for (const Lid& lid : {Lid{"seafront", "boat", "win_suitcase", {"spr_boat_earrings", "obj_boat_notes_m"}},
+                         Lid{"poorquarter", "flowerbed", "win_balls", {"spr_flowerbed_thickchain"}}}) {
+    Player player;
+    player.EnterBefore(lid.opens, "rm_" + lid.room);
+    ASSERT_TRUE(player.WaitForQuiet());
+    player.Click("gzz_" + lid.room + "_" + lid.close_up);
+    player.Wait(1);
+    player.game->level->Find("rm_" + lid.room)->Call(lid.opens);
+    const Object& last = player.Look(lid.hides.back());
+    EXPECT_FALSE(last.visible);
+    for (int moments = 0; moments < 100 && !last.visible; ++moments) player.Wait(0.05);
+    for (const string& thing : lid.hides) EXPECT_TRUE(player.Look(thing).visible) << thing;
+    EXPECT_FALSE(player.IsDone(lid.opens)) << "the lid still moves";
+  }
+}
+
 TEST(FirstAct, ATutorialNeedsItsMomentAndTheAnsweredQuestion) {
   Player player;
   player.NewProfile();

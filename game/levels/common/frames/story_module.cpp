@@ -224,8 +224,8 @@ Script StoryModule::Perform(string event, string dragged) {
     if (const string sound = row.sound.value_or("aud_" + event + "_" + SoundPlace(row)); !sound.empty())
       ld.SoundSfx(sound);
     for (const auto& clip : row.plays) {
-      if (&clip == &row.plays.back() && !row.script) UncoverWithLastPicture(row, clip);
-      co_await Play(clip.object, clip.function);
+      const bool is_last = &clip == &row.plays.back() && !row.script;
+      co_await (is_last ? PlayLast(event, clip.object, clip.function) : Play(clip.object, clip.function));
     }
     if (row.script) co_await row.script();
     Set(dragged, {.visible = true});
@@ -235,12 +235,13 @@ Script StoryModule::Perform(string event, string dragged) {
 }
 
 // What the clip's pictures have held until then would be gone for a moment if it came only with the clip's end.
-void StoryModule::UncoverWithLastPicture(const StoryEvent& row, const StoryEvent::Clip& clip) {
-  Wait(engine::LastPictureComes(Get(clip.object), clip.function)).Then([this, &row] {
+Ending StoryModule::PlayLast(const string& event, const string& object, const string& function) {
+  Wait(engine::LastPictureComes(Get(object), function)).Then([this, &row = Row(event)] {
     if (cmn.IsEventDone(row.name) || !ld.CheckRequirements(row.needs)) return;
-    for (const string& object : row.enables)
-      if (GetObjectPrefix(object) == "spr") Set(object, {.visible = true});
+    for (const string& thing : row.enables)
+      if (!Get(thing).picture.empty()) Set(thing, {.visible = true});
   });
+  return Play(object, function);
 }
 
 void StoryModule::Begin(const string& event) {

@@ -46,6 +46,8 @@ class StoryModule : public SceneModule {
   void Begin(const string& event);
   void Finish(const string& event);
   void FollowUp(const string& event);  // a finished close-up closes; then Yields, Remarks and Then
+  // The clip with which a live action ends: what the event enables is seen with the clip's last picture.
+  Ending PlayLast(const string& event, const string& object, const string& function);
   // An item comes without its own click, as from a speaker; its event is done only with the second call.
   void HandOver(const string& get_event);
   void FinishHandOver(const string& get_event);
@@ -80,7 +82,6 @@ class StoryModule : public SceneModule {
   void OnLogic(const StoryEvent& event);      // the next step is unlocked
 
   Script Perform(string event, string dragged);
-  void UncoverWithLastPicture(const StoryEvent& row, const StoryEvent::Clip& clip);
   Script PlayIdle(IdleClick idle);
   void AnswerFromBehind(const StoryEvent& use);
 };

@@ -120,9 +120,9 @@ void rm_avenue::CircusGate() {
   Idle("circussymbol", "aud_touch_very_small_metal", "anm_circusgate_anm_amulet");
   PickUp("colorpuzzle2").PartOf("colorpuzzle").Removes({"spr_avenue_cirgates_tr1"});
   Use("hexagonkey")
+      .Uncovers({"spr_circusgate_collfigure2", "spr_circusgate_collfigure2_sh"})
       .Plays([this] { return use_hexagonkey(); })
       .Removes({"anm_circusgate_anm_cover", "spr_avenue_cirgates_cover"})
-      .Shows({"spr_circusgate_collfigure2_sh"})
       .Enables({"spr_circusgate_collfigure2"});
   PickUp("collfigure2").Removes({"spr_avenue_cirgates_tr2"});
   Use("circussymbol")

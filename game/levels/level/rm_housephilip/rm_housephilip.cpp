@@ -172,5 +172,5 @@ Script rm_housephilip::ShowWheels() {
 Script rm_housephilip::clk_recruitcipher() {
   Pose(CACHE, "open_covercache");
   co_await Fade(WHEELS, 0, WHEELS_FADE);
-  co_await Play(CACHE, "open_covercache");
+  co_await PlayLast("clk_recruitcipher", CACHE, "open_covercache");
 }

@@ -148,7 +148,7 @@ Script rm_poorquarter::win_balls() {
   Set(BOARD, {.input = false});
   co_await Fade(BOARD, 0, BOARD_FADE);
   ld.SoundSfx("aud_open_stash_poorquarter");
-  co_await Play(SLAB, "open_plita");
+  co_await PlayLast("win_balls", SLAB, "open_plita");
 }
 
 void rm_poorquarter::OpenFlowerBed() {

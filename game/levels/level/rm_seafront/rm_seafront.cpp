@@ -223,7 +223,7 @@ Script rm_seafront::win_suitcase() {
   Pose("anm_boat_anm", "open_suitcasecode1");
   co_await Animate(SUITCASE, Track::Alpha, {{0, STRAIGHT, 1}, {0.4, STRAIGHT, 1}, {0.8, STRAIGHT, 0}});
   ld.SoundSfx("aud_open_suitacse_seafront");
-  co_await Play("anm_boat_anm", "open_suitcasecode1");
+  co_await PlayLast("win_suitcase", "anm_boat_anm", "open_suitcasecode1");
 }
 
 // Seen from the quay, once the close-up has closed: what lies in it comes to light with the lid.

@@ -141,6 +141,7 @@ void rm_poorquarterext::Workshop() {
       .Frees({"gfx_workshopext_win_workshopext_zone"})
       .Then([this] { cmn.MiniGameShow("workshopext"); });
   Win("workshopext")
+      .Uncovers({"spr_workshopext_bellowsext"})
       .Plays([this] { return win_workshopext(); })
       .Leaves(CABINET, "open_cover")
       .Removes({BOARD, "spr_poorquarterext_workshopext_tr_1", "spr_horseext_cover_shut"})
