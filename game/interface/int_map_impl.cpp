@@ -108,12 +108,12 @@ void int_map_impl::MarkPlace(const string& room, const MapMarks& marks) {
       {MarkerOf(room, "lock"), marks.locked}, {MarkerOf(room, "puzzle"), marks.hidden},
   };
   for (const auto& [object, shown] : objects) Set(object, {.alpha = shown ? 1 : 0});
-  if (marks.visited) Set(PictureOf(room), {.picture = BackdropOf("rm_" + room)});
+  if (marks.visited) Set(PictureOf(room), {.picture = MinibackOf(engine.root, level.point, "rm_" + room)});
   Set(PictureOf(room), {.scale = 1, .input = marks.visited && !marks.locked});
 }
 
 void int_map_impl::Discover(const string& room) {
-  Set(PictureOf(room), {.alpha = 0.5, .input = true, .picture = BackdropOf("rm_" + room)});
+  Set(PictureOf(room), {.alpha = 0.5, .input = true, .picture = MinibackOf(engine.root, level.point, "rm_" + room)});
   Fade(PictureOf(room), 1, DISCOVERY, SOFT);
   Fade(CoverOf(room), 0, DISCOVERY, SOFT);
 }

@@ -52,7 +52,7 @@ bool MapMagnifier::IsShowing() const { return Exists(TIMER); }
 
 void MapMagnifier::ComeIn(const string& room) {
   ld.SetCursor(CURSOR_HAND);
-  Set(VIEW, {.picture = BackdropOf("rm_" + room)});
+  Set(VIEW, {.picture = MinibackOf(engine.root, level.point, "rm_" + room)});
   Glow(VIEW, true, VIEW_FADE);
   Glow(LEGEND, false, LEGEND_FADE);
   WriteName(Text("pop_" + room));

@@ -31,3 +31,12 @@ TEST(JourneyByMap, TheHintsOfferDoesNotLieOverIt) {
   player.Wait(1);
   EXPECT_FALSE(player.Look("int_dialog_hint").visible);
 }
+
+TEST(JourneyByMap, APlaceLooksAsOneFirstSeesIt) {
+  Player player;
+  player.EnterBefore("get_zodurirobag", "rm_forest");
+  ASSERT_TRUE(player.WaitForQuiet());
+  player.Click("obj_int_button_map");
+  player.Wait(1);
+  EXPECT_EQ(player.Look("spr_map_impl_forest").picture, "assets/levels/level/rm_forest/miniback") << "still shut";
+}

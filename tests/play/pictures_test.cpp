@@ -21,7 +21,7 @@ TEST_P(WholeStory, HasPicturesOfAllThatShouldBeSeen) {
 TEST_P(WholeStory, ShowsWhereThePlayerGoesOn) {
   const fs::path root = PROJECT_ROOT;
   for (const string& scene : GetParam()->scenes) {
-    const string picture = MinibackOf(root, GetParam()->name, scene, "") + ".svg";
+    const string picture = MinibackOf(root, GetParam()->name, scene) + ".svg";
     SDL_Surface* drawn = engine::DrawPictureFile(root / picture, root / "assets", {32, 18});
     const auto* pixels = static_cast<const Uint32*>(drawn->pixels);
     EXPECT_GT(std::set<Uint32>(pixels, pixels + drawn->w * drawn->h).size(), 20) << picture << " is bare";

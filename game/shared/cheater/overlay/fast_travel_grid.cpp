@@ -67,7 +67,7 @@ void FastTravelGrid::AddCell(const string& scene_name, Point at, const GridLayou
   CopyInto(ROOT, "cheater_fasttravel_example", CellOf(scene_name),
            {.x = at.x,
             .scale = layout.scale,
-            .picture = MinibackOf(engine.root, level.point, scene_name, ""),
+            .picture = MinibackOf(engine.root, level.point, scene_name),
             .press = go,
             .enter = hover(CURSOR_HAND, HOVER_GROWS * layout.scale),
             .leave = hover(CURSOR_DEFAULT, layout.scale)});
