@@ -76,6 +76,14 @@ std::vector<std::string> Sounds::PlayingOn(const std::string& channel) const {
   return files;
 }
 
+double Sounds::TimeLeft(const std::string& channel) const {
+  double left = 0;
+  for (const Sound& sound : sounds_)
+    if (sound.channel == channel && !sound.loop && !sound.over && sound.fade_speed >= 0)
+      left = std::max(left, sound.length - sound.time);
+  return left;
+}
+
 void Sounds::Pause(const std::string& file) {
   for (Sound& sound : sounds_)
     if (sound.file == file) sound.paused = true, Tell(sound);

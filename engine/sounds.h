@@ -44,6 +44,7 @@ class Sounds {
   void StopAll();
   bool IsPlaying(const std::string& file) const;
   std::vector<std::string> PlayingOn(const std::string& channel) const;
+  double TimeLeft(const std::string& channel) const;  // seconds until all that plays once there is over
 
   void Pause(const std::string& file);
   void Resume(const std::string& file);

@@ -10,6 +10,18 @@ TEST(FirstAct, BeginsAtTheSeafront) {
   EXPECT_TRUE(player.IsDone("opn_seafront"));
 }
 
+TEST(FirstAct, MarisLipsMoveUntilSheHasSpoken) {
+  Player player;
+  player.EnterBefore("dlg_seafront_mari1", "rm_seafront");
+  player.Wait(1);
+  player.ear.length = 20;  // far longer than her words are
+  player.Click("gfx_seafront_dlg_seafront_mari1_zone");
+  player.Wait(18);
+  EXPECT_TRUE(player.Look("anm_seafront_mari1").picture.ends_with("_speaking"));
+  player.Wait(4);
+  EXPECT_FALSE(player.Look("anm_seafront_mari1").picture.ends_with("_speaking"));
+}
+
 TEST(FirstAct, TheFirstSightOfARoomIsRemarkedOn) {
   Player player;
   player.EnterBefore("opn_avenue", "rm_avenue");

@@ -11,7 +11,7 @@ constexpr double WINDOW_OPENS = 1.2;  // seconds
 
 double Ear::Play(std::uint64_t, const string& file, const engine::SoundOptions&) {
   asked_for.insert(file);
-  return 0;
+  return length;
 }
 
 void Player::StartGame() {
@@ -83,8 +83,7 @@ void Player::Reload() {
 vector<string> Player::Faults() const {
   vector<string> faults = NeverThere(*game->level);
   for (const string& sound : ear.asked_for)
-    if (!sound.ends_with("_voc") && engine::FindSound(engine->root, sound).empty())
-      faults.push_back("the sound " + sound);
+    if (engine::FindSound(engine->root, sound).empty()) faults.push_back("the sound " + sound);
   std::ranges::copy_if(trace, std::back_inserter(faults), TellsOfAFault);
   return faults;
 }

@@ -15,6 +15,7 @@ struct Ear : engine::Speaker {
   void Stop(std::uint64_t) override {}
 
   std::set<string> asked_for;
+  double length = 0;  // of every file, in seconds; 0: as the game assumes when it cannot know
 };
 
 class Player {

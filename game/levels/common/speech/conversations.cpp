@@ -122,9 +122,10 @@ void Conversations::Speak() {
 }
 
 void Conversations::FallSilent(int phrase) {
+  if (Voice(phrase).empty()) return;
+  ld.SoundVoiceStop();
   const string lips = Lips(Voice(phrase));
   if (!Exists(lips)) return;
-  ld.SoundVoiceStop();
   // The last speaker stays in sight while the whole scene fades.
   const bool last = phrase == static_cast<int>(now_.voc_list.size());
   Fade(lips, last ? 1 : 0, LIPS_FADE_OUT, SPEEDING_UP).Then([this, lips] { Detach(lips); });

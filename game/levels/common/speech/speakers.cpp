@@ -26,8 +26,13 @@ Script Speakers::MoveMouth(string figure, string text_id) {
   const int sentence = ++speech.sentences;
   if (!goes_on) speech.since = scene.Now();
   Set(figure, {.picture = speaks});
-  const double passed = scene.Now() - speech.since;
-  const double words = static_cast<double>(engine::Characters(Text(text_id)).size()) / LETTERS_A_SECOND;
-  co_await Wait(std::max(1.0, std::round((passed + words) / ROUND)) * ROUND - passed).Idly();
-  if (sentence == speeches_[figure].sentences) Set(figure, {.picture = listens});
+  // Without a recording the words take as long as somebody would need for them.
+  double words = static_cast<double>(engine::Characters(Text(text_id)).size()) / LETTERS_A_SECOND;
+  do {
+    const double passed = scene.Now() - speeches_[figure].since;
+    co_await Wait(std::max(1.0, std::round((passed + words) / ROUND)) * ROUND - passed).Idly();
+    if (sentence != speeches_[figure].sentences) co_return;
+    words = engine.sounds.TimeLeft(engine::VOICE);
+  } while (words > ROUND / 2);
+  Set(figure, {.picture = listens});
 }

@@ -1,6 +1,6 @@
 #pragma once
-// Nobody is heard yet, but who speaks moves: for as long as the words would take, the figure shows the picture of the
-// same name that speaks, "mari_speaking" for "mari".
+// Who speaks moves: for as long as the voice is heard, or would be, the figure shows the picture of the same name that
+// speaks, "mari_speaking" for "mari".
 #include <map>
 
 #include "game/shared/stagehand.h"
