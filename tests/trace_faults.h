@@ -6,7 +6,6 @@
 inline bool TellsOfAFault(const std::string& line) {
   // These two keep their names, whatever the guard of names says.
   if (line == "Error: Use local: botcontroller" || line == "Error: Use local: cheater_ios") return false;
-  if (line.ends_with("_voc")) return false;  // nobody speaks
   constexpr const char* SIGNS[] = {
       "ERROR",        "Error",        "EROR",        "map_error",          "WARNING",
       "Warning",      "There is no ", "No module ",  "never there",        "] has no operation ",

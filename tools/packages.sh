@@ -6,6 +6,7 @@ TO_CHECK=("${TO_PLAY[@]}" ccache libclang-rt-16-dev llvm-16 libgtest-dev libgmoc
   xvfb xdotool)
 TO_MAKE_SOUNDS=(python3-numpy python3-scipy vorbis-tools fluidsynth fluid-soundfont-gm
   fluid-soundfont-gs)
+TO_MAKE_VOICES=(espeak-ng python3-pip)  # and npm, from wherever it comes
 # By hand, only for tools/screenshots.sh: imagemagick and jq.
 
 # Installs those of the named packages that are not there yet.

@@ -22,7 +22,9 @@ import notation
 import ogg
 import pieces
 import score_checks
+import speech
 import texts
+import voices
 
 SOUNDS = pathlib.Path(__file__).resolve().parent.parent
 LEVELS = SOUNDS.parent / "assets/levels"
@@ -88,6 +90,18 @@ class Background(Output):
         return f"{checks.level(self.file)}, {checks.seam(self.file)}"
 
 
+class Voice(Output):
+    quality = 2  # 6 KB a second
+    weight = 2
+
+    def __init__(self, written):
+        super().__init__(written.name, repr(written))
+        self.written = written
+
+    def render(self):
+        ogg.write(voices.make(self.written), self.file, self.quality, self.made_from)
+
+
 class Piece(Output):
     quality = 2.5  # 10 KB a second
     weight = 3
@@ -151,6 +165,7 @@ def all_sounds():
     for path in sorted((SOUNDS / "ambience").glob("*.py")):
         found += backgrounds(path)
     found += [Piece(path) for path in sorted((SOUNDS / "music").glob("*.abc"))]
+    found += [Voice(written) for written in voices.read(SOUNDS / "voices", SOUNDS.parent / "assets/strings")]
     return sorted(found, key=lambda sound: -sound.weight)
 
 
@@ -188,6 +203,8 @@ def main():
     elif not options.check:
         delete_all_but(every)
         chosen = [sound for sound in every if options.all or sound.changed()]
+    if not options.check and any(isinstance(sound, Voice) for sound in chosen):
+        speech.get_readers()
     faults = 0
     with multiprocessing.Pool(len(os.sched_getaffinity(0))) as pool:
         for told, is_fault in pool.imap_unordered(check if options.check else render, chosen):

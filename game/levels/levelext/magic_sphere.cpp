@@ -25,21 +25,21 @@ const SphereCall CALLS[] = {
      .glow = "clk_magicsphereext1",
      .talk = "dlg_circussquareext_keeperext3",
      .keeper = "vid_levelext_magic_sphere_keeper_3_voc",
-     .voice = "aud_light_keeper_4_voc",
+     .voice = "aud_light_keeper_4",
      .way_back = "grm_circussquareext_avenueext"},
     {.room = "rm_richquarterext",
      .film = "clk_vidrichquarterext",
      .glow = "clk_magicsphereext2",
      .talk = "dlg_richquarterext_keeperext4",
      .keeper = "vid_levelext_magic_sphere_keeper_4_voc",
-     .voice = "aud_light_keeper_5_voc",
+     .voice = "aud_light_keeper_5",
      .way_back = "grm_richquarterext_poorquarterext"},
     {.room = "rm_headquarterext",
      .film = "clk_vidheadquarterext",
      .glow = "clk_magicsphereext3",
      .talk = "dlg_headquarterext_keeperext5",
      .keeper = "vid_levelext_magic_sphere_keeper_5_voc",
-     .voice = "aud_light_keeper_6_voc",
+     .voice = "aud_light_keeper_6",
      .way_back = "grm_headquarterext_forestext",
      .glows_under_lock = true},
 };
@@ -143,7 +143,7 @@ Script SphereRoom::KeeperSpeaks(VideoTakes beast) {
   Attach(SPHERE, call_.talk);
   co_await Until([this](Callback end) {
     ld.StartConversation({.name = StringDivide(call_.talk).back(),
-                          .voc_list = {"", call_.voice, ""},
+                          .voc_list = {call_.voice + "_before_voc", call_.voice + "_voc", call_.voice + "_after_voc"},
                           .after_phrase = [this](int phrase) { PhraseBegins(phrase); },
                           .end = std::move(end),
                           .skip_func = [this] { SphereFades(); }});

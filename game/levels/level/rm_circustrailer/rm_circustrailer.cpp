@@ -28,6 +28,7 @@ void rm_circustrailer::Story() {
   FirstVisit();
   CutScene("wagonclose", {.video = "vid_circustrailer_vid_vagon_zoduriro",
                           .sound = "aud_clk_wagonclose_circustrailer",
+                          .voice = "aud_clk_wagonclose_circustrailer_voc",
                           .theme = "aud_danger_moment3_mus"})
       .Removes({"spr_circustrailer_pers"})
       .Shows({"obj_zz_shutters_tr_root"})
