@@ -15,7 +15,7 @@ from signals import RATE, above, after, gain, mix
 
 CAST = "cast.txt"
 LOUD, PEAK = -21, -4  # LUFS, a little above the music; dB
-NEAR = .7  # so much less of the room is heard than around a thing
+NEAR = .8  # so much less of the room is heard than around a thing
 CATCH = RATE // 200  # how soon a peak is turned down
 LOWEST = 80  # Hz
 
