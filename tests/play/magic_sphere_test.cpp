@@ -4,6 +4,7 @@
 namespace {
 
 constexpr const char *SPHERE = "inv_magicsphereext", *WAY_BACK = "grm_richquarterext_poorquarterext";
+constexpr const char* KEEPER = "anm_levelext_magic_sphere_keeper";
 constexpr const char *GLOW = "clk_magicsphereext2", *TALK = "dlg_richquarterext_keeperext4";
 
 class MagicSphere : public testing::Test {
@@ -56,22 +57,25 @@ TEST_F(MagicSphere, AGameLeftInTheGlowGoesOnAtAnyClickAndASkipLeavesNoVideo) {
   player.Click(SPHERE);
   player.Wait(5);
   EXPECT_FALSE(player.Look("int_complex_inv").visible) << "it would lie over the keeper";
-  ASSERT_TRUE(player.Look("vid_levelext_magic_sphere_keeper_4_voc").visible)
-      << "he is seen while the first phrase is read";
+  ASSERT_TRUE(player.Look(KEEPER).visible) << "he is seen while the first phrase is read";
   ld().SkipClick();
   EXPECT_TRUE(player.IsDone(TALK));
   player.Wait(1);  // it fades
   for (const string& part : player.engine->scene.Children("obj_levelext_magic_sphere_root"))
-    EXPECT_FALSE(part.starts_with("vid_") && player.Look(part).visible) << part;
+    EXPECT_FALSE(!part.ends_with("_veil") && player.Look(part).visible) << part;
 }
 
 TEST_F(MagicSphere, TheKeepersWordsWaitForTheReader) {
   EnterBefore(TALK);
   ld().HintShowAnm(SPHERE);
   player.Wait(2);
+  player.ear.length = 5;
   player.Click(SPHERE);
   for (const string phrase : {"1", "2", "3"}) {
-    player.Wait(10);
+    player.Wait(4);
+    EXPECT_TRUE(player.Look(KEEPER).picture.ends_with("_speaking")) << phrase;
+    player.Wait(6);
+    EXPECT_FALSE(player.Look(KEEPER).picture.ends_with("_speaking")) << phrase;
     EXPECT_EQ(player.Look("txt_int_dialog_character").text.id, "str_richquarterext_keeperext4_" + phrase);
     player.Click("obj_int_dialog_character_input");
   }

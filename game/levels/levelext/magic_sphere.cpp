@@ -18,27 +18,25 @@ constexpr const char* VEIL = "spr_levelext_magic_sphere_veil";  // darkens the r
 constexpr const char* EMERGING = "vid_levelext_magic_sphere_start";
 constexpr const char* RESTING = "vid_levelext_magic_sphere_static";
 constexpr const char* VANISHING = "vid_levelext_magic_sphere_end";
+constexpr const char* KEEPER = "anm_levelext_magic_sphere_keeper";
 
 const SphereCall CALLS[] = {
     {.room = "rm_circussquareext",
      .film = "clk_vidphoenixext",
      .glow = "clk_magicsphereext1",
      .talk = "dlg_circussquareext_keeperext3",
-     .keeper = "vid_levelext_magic_sphere_keeper_3_voc",
      .voice = "aud_light_keeper_4",
      .way_back = "grm_circussquareext_avenueext"},
     {.room = "rm_richquarterext",
      .film = "clk_vidrichquarterext",
      .glow = "clk_magicsphereext2",
      .talk = "dlg_richquarterext_keeperext4",
-     .keeper = "vid_levelext_magic_sphere_keeper_4_voc",
      .voice = "aud_light_keeper_5",
      .way_back = "grm_richquarterext_poorquarterext"},
     {.room = "rm_headquarterext",
      .film = "clk_vidheadquarterext",
      .glow = "clk_magicsphereext3",
      .talk = "dlg_headquarterext_keeperext5",
-     .keeper = "vid_levelext_magic_sphere_keeper_5_voc",
      .voice = "aud_light_keeper_6",
      .way_back = "grm_headquarterext_forestext",
      .glows_under_lock = true},
@@ -158,6 +156,7 @@ Script SphereRoom::KeeperSpeaks(VideoTakes beast) {
 void SphereRoom::PhraseBegins(int phrase) {
   if (phrase == 1) SphereEmerges();
   if (phrase == 2) KeeperIsSeen();
+  if (phrase == 2 || phrase == 3) KeeperSays(phrase);
   if (phrase == 4) SphereVanishes();  // the last one was clicked away
 }
 
@@ -166,23 +165,26 @@ Script SphereRoom::SphereEmerges() {
   ld.SoundSfx("aud_magic_ball_click_appear");
   co_await Play(EMERGING);
   KeeperIsSeen();
+  KeeperSays(1);
 }
 
 void SphereRoom::KeeperIsSeen() {
-  if (Get(call_.keeper).visible) return;
+  if (Get(KEEPER).visible) return;
   ShowVideo(EMERGING, false);
-  for (const string& video : {string(RESTING), call_.keeper}) {
-    ShowVideo(video, true);
-    Play(video);
-  }
-  Set(call_.keeper, {.alpha = 0});
-  Fade(call_.keeper, 1, KEEPER_FADES);
+  for (const char* seen : {RESTING, KEEPER}) ShowVideo(seen, true);
+  Play(RESTING).Idly();
+  Set(KEEPER, {.alpha = 0});
+  Fade(KEEPER, 1, KEEPER_FADES);
+}
+
+void SphereRoom::KeeperSays(int phrase) {
+  ld.MoveMouth(KEEPER, "str_" + GetObjectName(call_.talk) + "_" + std::to_string(phrase));
 }
 
 // The room has it for a moment when the talk's scene fades.
 Script SphereRoom::SphereVanishes() {
   Locked lock(ld);
-  Fade(call_.keeper, 0, KEEPER_FADES);
+  Fade(KEEPER, 0, KEEPER_FADES);
   ShowVideo(RESTING, false);
   ShowVideo(VANISHING, true);
   Attach(SPHERE, name);
@@ -204,8 +206,7 @@ Script SphereRoom::SphereFades() {
 }
 
 void SphereRoom::PutSphereAway() {
-  for (const string& video : {string(EMERGING), string(RESTING), string(VANISHING), call_.keeper})
-    ShowVideo(video, false);
+  for (const char* video : {EMERGING, RESTING, VANISHING, KEEPER}) ShowVideo(video, false);
   Detach(SPHERE);
 }
 

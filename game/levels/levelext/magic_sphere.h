@@ -15,7 +15,7 @@ struct SphereCall {
   string room;
   string film;  // the event after which the sphere glows
   string glow, talk;
-  string keeper, voice;  // his video in the sphere
+  string voice;  // his clips are "<voice>_before_voc", "<voice>_voc" and "<voice>_after_voc"
   string way_back;
   bool glows_under_lock = false;  // else the player may act meanwhile
 };
@@ -46,6 +46,7 @@ class SphereRoom : public RoomModule {
   void PhraseBegins(int phrase);  // of the keeper's talk
   Script SphereEmerges();
   void KeeperIsSeen();
+  void KeeperSays(int phrase);
   Script SphereVanishes();
   Script SphereFades();
   void PutSphereAway();
