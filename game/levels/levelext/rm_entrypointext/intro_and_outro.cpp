@@ -87,6 +87,7 @@ Script rm_entrypointext::RollOutro() {
   co_await ShowOutroCard();
   for (const char* over : {CARD, OUTRO}) Set(over, {.alpha = 0, .visible = false, .active = false});
 
+  Set(SEQUEL, {.active = true});
   ld.SoundVid("aud_outro_2_4lvl");
   ld.SoundVoice("aud_outroext_2_voc");
   Animate(LOGO, Track::Alpha, {{0, STRAIGHT, 0}, {LOGO_COMES, STRAIGHT, 0}, {LOGO_STANDS, SOFT, 1}});
@@ -101,7 +102,7 @@ Script rm_entrypointext::ShowOutroCard() {
   Fade(CARD_GROUND, 1, GROUND_FADE);
   ld.SoundSfx("aud_outro_anim_show");
   co_await Play(CARD, "card");
-  Set(SEQUEL, {.visible = true, .active = true});  // behind the ground
+  Set(SEQUEL, {.visible = true});  // behind the ground; it stands still until it plays
   for (const char* words : {CARD_WORDS, TAKE_IT}) Fade(words, 1, WORDS_FADE);
   co_await Until([this](Callback clicked) { Set(CARD, {.input = true, .press = std::move(clicked)}); });
 
