@@ -47,7 +47,7 @@ SPEAKERS = {
                            gesture=(-17, -7), syllable=.22, beard=("M-10 24q",),
                            smokes="levels/level/rm_bookstorage/keeper_smokes")}
 SPEAKERS["zoduriro_moved"] = SPEAKERS["zoduriro"]  # with softer brows
-TELLERS = ("reze", "zoduriro", "book_keeper")  # of memories: they are also seen as faces
+TELLERS = ("reze", "zoduriro", "book_keeper", "light_keeper")  # of memories: they are also seen as faces
 ROUND = 3  # seconds; after each, everything is at rest
 INK = "#2a1f2b"
 WIDE, SWAYS = 100, 3  # the picture, and how far a whole person sways in it

@@ -165,10 +165,14 @@ TEST(Chronicle, AStoryEndsOnceByItsTimeOrByAClick) {
   player.Reload();
   EXPECT_EQ(player.Look("spr_storyext_hhh_1").alpha, 1);
   EXPECT_EQ(player.Look("spr_storyext_jjj_1").alpha, 0);
+  player.ear.length = 7;
   fill({"jjj", "kkk", "lll"});
   EXPECT_EQ(player.Look("anm_storyext_anm_fire").alpha, 1);
+  const auto voices = [&] { return player.engine->sounds.PlayingOn(engine::VOICE); };
+  EXPECT_THAT(voices(), testing::ElementsAre(testing::HasSubstr("aud_ho_story_2_voc")));
   player.Click("gfx_storyext_clk_voice_zone");
   player.Wait(0.8);
+  EXPECT_THAT(voices(), testing::IsEmpty());
   EXPECT_EQ(caption(), "tsk_storyext_mmm");
   EXPECT_EQ(player.Look("anm_storyext_anm").alpha, 0);
   EXPECT_TRUE(player.CanReach("spr_storyext_mmm"));

@@ -164,7 +164,9 @@ void ho_storyext::ShowWhatIsLeft() const {
 
 void ho_storyext::ShowStoryText(int page) const {
   Set(TELLER, {.visible = true});
-  Set(CAPTION, {.text = "tsk_storyext_task_" + std::to_string(page), .font_size = STORY_FONT});
+  const string words = "tsk_storyext_task_" + std::to_string(page);
+  Set(CAPTION, {.text = words, .font_size = STORY_FONT});
+  ld.MoveMouth(TELLER, words);
 }
 
 void ho_storyext::SpeakStory(int page) const {
