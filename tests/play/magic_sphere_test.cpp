@@ -4,7 +4,7 @@
 namespace {
 
 constexpr const char *SPHERE = "inv_magicsphereext", *WAY_BACK = "grm_richquarterext_poorquarterext";
-constexpr const char* KEEPER = "anm_levelext_magic_sphere_keeper";
+constexpr const char* KEEPER = "vid_levelext_magic_sphere_keeper_4_voc";
 constexpr const char *GLOW = "clk_magicsphereext2", *TALK = "dlg_richquarterext_keeperext4";
 
 class MagicSphere : public testing::Test {

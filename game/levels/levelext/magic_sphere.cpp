@@ -18,25 +18,27 @@ constexpr const char* VEIL = "spr_levelext_magic_sphere_veil";  // darkens the r
 constexpr const char* EMERGING = "vid_levelext_magic_sphere_start";
 constexpr const char* RESTING = "vid_levelext_magic_sphere_static";
 constexpr const char* VANISHING = "vid_levelext_magic_sphere_end";
-constexpr const char* KEEPER = "anm_levelext_magic_sphere_keeper";
 
 const SphereCall CALLS[] = {
     {.room = "rm_circussquareext",
      .film = "clk_vidphoenixext",
      .glow = "clk_magicsphereext1",
      .talk = "dlg_circussquareext_keeperext3",
+     .keeper = "vid_levelext_magic_sphere_keeper_3_voc",
      .voice = "aud_light_keeper_4",
      .way_back = "grm_circussquareext_avenueext"},
     {.room = "rm_richquarterext",
      .film = "clk_vidrichquarterext",
      .glow = "clk_magicsphereext2",
      .talk = "dlg_richquarterext_keeperext4",
+     .keeper = "vid_levelext_magic_sphere_keeper_4_voc",
      .voice = "aud_light_keeper_5",
      .way_back = "grm_richquarterext_poorquarterext"},
     {.room = "rm_headquarterext",
      .film = "clk_vidheadquarterext",
      .glow = "clk_magicsphereext3",
      .talk = "dlg_headquarterext_keeperext5",
+     .keeper = "vid_levelext_magic_sphere_keeper_5_voc",
      .voice = "aud_light_keeper_6",
      .way_back = "grm_headquarterext_forestext",
      .glows_under_lock = true},
@@ -169,22 +171,22 @@ Script SphereRoom::SphereEmerges() {
 }
 
 void SphereRoom::KeeperIsSeen() {
-  if (Get(KEEPER).visible) return;
+  if (Get(call_.keeper).visible) return;
   ShowVideo(EMERGING, false);
-  for (const char* seen : {RESTING, KEEPER}) ShowVideo(seen, true);
+  for (const string& seen : {string(RESTING), call_.keeper}) ShowVideo(seen, true);
   Play(RESTING).Idly();
-  Set(KEEPER, {.alpha = 0});
-  Fade(KEEPER, 1, KEEPER_FADES);
+  Set(call_.keeper, {.alpha = 0});
+  Fade(call_.keeper, 1, KEEPER_FADES);
 }
 
 void SphereRoom::KeeperSays(int phrase) {
-  ld.MoveMouth(KEEPER, "str_" + GetObjectName(call_.talk) + "_" + std::to_string(phrase));
+  ld.MoveMouth(call_.keeper, "str_" + GetObjectName(call_.talk) + "_" + std::to_string(phrase));
 }
 
 // The room has it for a moment when the talk's scene fades.
 Script SphereRoom::SphereVanishes() {
   Locked lock(ld);
-  Fade(KEEPER, 0, KEEPER_FADES);
+  Fade(call_.keeper, 0, KEEPER_FADES);
   ShowVideo(RESTING, false);
   ShowVideo(VANISHING, true);
   Attach(SPHERE, name);
@@ -206,7 +208,8 @@ Script SphereRoom::SphereFades() {
 }
 
 void SphereRoom::PutSphereAway() {
-  for (const char* video : {EMERGING, RESTING, VANISHING, KEEPER}) ShowVideo(video, false);
+  for (const string& video : {string(EMERGING), string(RESTING), string(VANISHING), call_.keeper})
+    ShowVideo(video, false);
   Detach(SPHERE);
 }
 

@@ -15,7 +15,8 @@ struct SphereCall {
   string room;
   string film;  // the event after which the sphere glows
   string glow, talk;
-  string voice;  // his clips are "<voice>_before_voc", "<voice>_voc" and "<voice>_after_voc"
+  string keeper;  // he himself, in the sphere
+  string voice;   // his clips are "<voice>_before_voc", "<voice>_voc" and "<voice>_after_voc"
   string way_back;
   bool glows_under_lock = false;  // else the player may act meanwhile
 };

@@ -26,13 +26,18 @@ Script Speakers::MoveMouth(string figure, string text_id) {
   const int sentence = ++speech.sentences;
   if (!goes_on) speech.since = scene.Now();
   Set(figure, {.picture = speaks});
-  // Without a recording the words take as long as somebody would need for them.
-  double words = static_cast<double>(engine::Characters(Text(text_id)).size()) / LETTERS_A_SECOND;
+
+  // Unheard words take as long as somebody would need for them.
+  const double read_at = scene.Now() + static_cast<double>(engine::Characters(Text(text_id)).size()) / LETTERS_A_SECOND;
+  double left = 0;
+  bool heard = false;
   do {
     const double passed = scene.Now() - speeches_[figure].since;
-    co_await Wait(std::max(1.0, std::round((passed + words) / ROUND)) * ROUND - passed).Idly();
+    co_await Wait(ROUND - std::fmod(passed, ROUND)).Idly();
     if (sentence != speeches_[figure].sentences) co_return;
-    words = engine.sounds.TimeLeft(engine::VOICE);
-  } while (words > ROUND / 2);
+    left = engine.sounds.TimeLeft(engine::VOICE);
+    heard = heard || left > 0;
+    if (!heard) left = read_at - scene.Now();
+  } while (left > ROUND / 2);
   Set(figure, {.picture = listens});
 }
