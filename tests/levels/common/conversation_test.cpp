@@ -157,6 +157,17 @@ TEST_F(Talks, LipsMoveWithTheVoice) {
   EXPECT_FALSE(scene.IsShown(lips));
 }
 
+TEST_F(Talks, MusicComesBackOnceSomebodyHasSpoken) {
+  Conversation talk = Smith();
+  talk.voc_list = {"aud_marie_1_voc", "", ""};
+  ld.StartConversation(talk);
+  EXPECT_LT(engine.sounds.Volume(engine::SOUNDTRACK), 1);
+  Pass(4);
+  EXPECT_TRUE(ld.IsTalking());
+  EXPECT_EQ(engine.sounds.Volume(engine::SOUNDTRACK), 1);
+  ld.SkipClick();
+}
+
 class Remarks : public BareLevel {
  protected:
   Remarks() { level.interface.WidgetAdd("int_blackbartext"); }

@@ -8,6 +8,7 @@ namespace {
 constexpr double SCENE_FADE = 0.3, FIGURE_FADE = 0.3;        // seconds
 constexpr double CLICK_TO_CLICK = 1.2;                       // of somebody who clicks one phrase after the other away
 constexpr double LIPS_FADE_IN = 0.275, LIPS_FADE_OUT = 0.3;  // seconds
+constexpr double MUSIC_AFTER = 0.5;                          // seconds of silence
 constexpr double IN_THE_LIGHT = 1.05, LIGHT_CHANGE = 0.3;    // scale, seconds
 constexpr engine::Colour IN_THE_SHADE{0.4, 0.4, 0.4};
 
@@ -119,6 +120,13 @@ void Conversations::Speak() {
   const bool is_recorded = !engine::FindSound(engine.root, VOICES + Voice(phrase_)).empty();
   is_recorded ? ld.VolumeFadingOn() : ld.VolumeFadingOff();
   if (!Voice(phrase_).empty()) MoveLips(phrase_);
+  if (is_recorded) EndQuiet(now_.name, phrase_);
+}
+
+// Who reads slowly does not sit in silence.
+Script Conversations::EndQuiet(string talk, int phrase) {
+  co_await Wait(engine.sounds.TimeLeft(engine::VOICE) + MUSIC_AFTER).Idly();
+  if (now_.name == talk && phrase_ == phrase) ld.VolumeFadingOff();
 }
 
 void Conversations::FallSilent(int phrase) {

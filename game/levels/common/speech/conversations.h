@@ -43,6 +43,7 @@ class Conversations : public Stagehand {
   void Speak();
   void FallSilent(int phrase);
   void MoveLips(int phrase);
+  Script EndQuiet(string talk, int phrase);
 
   string InRoom(const string& prefix, const string& name) const;  // "<prefix>_<room>_<name>"
   string Lips(const string& voice) const;

@@ -30,9 +30,10 @@ void rm_poorquarter::Story() {
 void rm_poorquarter::Street() {
   In();
   FirstVisit().Unlocks([this] { ReopenTrailer(); });
-  CutScene(
-      "anmhunchback3",
-      {.video = "vid_poorquarter_vid_gorbun_kolokol", .sound = "aud_gorbun_kolokol", .theme = "aud_danger_moment2_mus"})
+  CutScene("anmhunchback3", {.video = "vid_poorquarter_vid_gorbun_kolokol",
+                             .sound = "aud_gorbun_kolokol",
+                             .voice = "aud_gorbun_kolokol_voc",
+                             .theme = "aud_danger_moment2_mus"})
       .Removes({"spr_poorquarter_belltop", "spr_poorquarter_belltop_tr"})
       .Leaves(TOWER, "open_st", 0)
       .Enables({"gzz_poorquarter_tower", "gzz_poorquarter_parking", "gzz_poorquarter_flowerbed", PORTCULLIS})
