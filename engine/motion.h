@@ -29,6 +29,8 @@ class Motion {
   Moved At(double seconds) const;
   double Length() const;  // seconds until it has been everywhere
 
+  bool of_lips = false;  // it goes on only while somebody is heard
+
  private:
   using Value = std::array<double, 3>;
   struct Animation {

@@ -101,6 +101,7 @@ struct Object : Handlers {
   std::string picture;        // a path without its ending: "assets/things/violin"
   std::optional<Rect> cut;    // only this part of the picture, in shares of its width and height
   std::optional<bool> moves;  // what moves in its picture is seen moving; absent: its kind and name tell
+  double pace = 1;            // at which it does
   Blend blend = Blend::Normal;
   double draw_x = 0, draw_y = 0;  // shifts the drawing, not the object
   std::vector<Point> grid;        // 4 x 4 points of a grid picture, row by row
@@ -125,6 +126,7 @@ struct Changes {
   std::optional<Rect> input_rect, crop, cut;
   std::optional<std::string> picture;
   std::optional<bool> moves;
+  std::optional<double> pace;
   std::optional<Blend> blend;
   std::optional<double> draw_x, draw_y;
   std::optional<std::vector<Point>> grid;

@@ -128,6 +128,7 @@ void Scene::Apply(Object& o, const Changes& c) {
   Take(o.picture, c.picture);
   Take(o.blend, c.blend);
   if (c.moves) o.moves = c.moves;
+  Take(o.pace, c.pace);
   Take(o.draw_x, c.draw_x);
   Take(o.draw_y, c.draw_y);
   Take(o.grid, c.grid);

@@ -12,8 +12,9 @@ namespace engine {
 
 struct SoundOptions {
   bool loop = false;
-  double fade = 0;  // seconds to full volume
-  double from = 0;  // where a loop begins, in seconds; it goes round as a whole
+  double fade = 0;      // seconds to full volume
+  double from = 0;      // where a loop begins, in seconds; it goes round as a whole
+  bool speaks = false;  // it is over with its last word, though the room's answer rings on
 };
 
 // Plays what the logic asks for. A missing file or device is silence.

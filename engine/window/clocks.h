@@ -11,9 +11,10 @@ class Clocks {
  public:
   explicit Clocks(const Scene& scene) : scene_(scene) {}
 
-  // Seconds since the object's picture came into sight, without those in which time stood still for it. They go on in
-  // small steps, so that a room that only breathes is seldom painted.
-  double SecondsOf(const std::string& object, const std::string& picture, bool stands_still);
+  // Seconds since the object's picture came into sight, at its own pace; 0: time stands still for it.
+  double SecondsOf(const std::string& object, const std::string& picture, double pace);
+  // What moves goes on in small steps, so that a room that only breathes is seldom painted.
+  static double InSteps(double seconds);
   void NextFrame();
 
  private:

@@ -84,6 +84,7 @@ class Gathering {
         scene_(engine.scene),
         texts_(engine.texts),
         still_life_(engine.settings.performance_mode),
+        voice_(Clocks::InSteps(engine.sounds.TimeLeft(VOICE))),
         pixels_(pixels),
         paints_(paints) {}
 
@@ -202,7 +203,7 @@ class Gathering {
       pieces.back().ink.colour = {0, 0, 0};
     }
     for (const Layer& layer : picture.layers) {
-      const Moved moved = layer.svg.At(seconds);
+      const Moved moved = layer.svg.At(seconds, o.kind == Kind::Video ? seconds : voice_);
       Piece piece = whole;
       piece.frame = whole.frame * fit * moved.frame;
       piece.rect = layer.rect;
@@ -219,7 +220,7 @@ class Gathering {
   // A film that is over lives on while it fades.
   double SecondsOf(const Object& o, const std::string& path, double film_seconds, bool stands_still) const {
     if (o.kind == Kind::Video && o.facts.caption.empty()) return film_seconds;
-    const double in_sight = paints_.clocks.SecondsOf(o.name, path, stands_still);
+    const double in_sight = paints_.clocks.SecondsOf(o.name, path, stands_still ? 0 : o.pace);
     return o.kind == Kind::Video ? std::max(film_seconds, in_sight) : in_sight;
   }
 
@@ -370,6 +371,7 @@ class Gathering {
   const Scene& scene_;
   const Texts& texts_;
   const bool still_life_;  // on a weak machine nothing moves but films
+  const double voice_;     // seconds until it ends: the time that lips have
   const double pixels_;    // to a point
   const Paints& paints_;
 };

@@ -18,9 +18,22 @@ constexpr float SILENT = 0.001F;
 constexpr int LONGEST_END = 400;
 constexpr Uint64 FIRST_LOOK = 1000, RAREST_LOOK = 30000;  // for a device
 
+constexpr double LONGEST_ECHO = 3;  // seconds
+constexpr float WORD = 0.03F;       // an echo is softer
+
 float RoundedOff(float sample) {
   const float above = std::abs(sample) - STRAIGHT, room = 1 - STRAIGHT;
   return above <= 0 ? sample : std::copysign(STRAIGHT + room * std::tanh(above / room), sample);
+}
+
+// Seconds after its last word.
+double EchoOf(const std::filesystem::path& voice, double length) {
+  constexpr int SAMPLES = Stream::FREQUENCY * Stream::EARS;  // a second
+  const double looked_at = std::min(length, LONGEST_ECHO);
+  std::vector<float> end(static_cast<std::size_t>(looked_at * SAMPLES));
+  Stream(voice, false, length - looked_at).Read(end);
+  const auto word = std::find_if(end.rbegin(), end.rend(), [](float sample) { return std::abs(sample) > WORD; });
+  return static_cast<double>(word - end.rbegin()) / SAMPLES;
 }
 
 void KeepQuiet(const char*, int, const char*, int, const char*, ...) {}
@@ -109,9 +122,10 @@ double Mixer::Play(std::uint64_t sound, const std::string& file, const SoundOpti
     engine_.trace("Cannot read the sound " + path.string());
     return 0;
   }
+  const double echo = options.speaks ? EchoOf(path, length) : 0;
   const std::scoped_lock lock(mutex_);
   playing_[sound].stream = std::move(stream);
-  return length;
+  return length - echo;
 }
 
 // What is heard hundreds of times has takes, "aud_x~2.ogg" and on, which follow each other.

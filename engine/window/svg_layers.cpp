@@ -110,6 +110,7 @@ class Splitting {
     Around inside = around;
     inside.Enter(Without(tag, "opacity"));
     inside.motions.emplace_back(animations, inside.frame, opacity.empty() ? 1 : opacity[0]);
+    inside.motions.back().of_lips = AttributeOf(tag, "class") == "lips";
     EndLayer(around);
     layer_ = inside.begins;
     AddInside(element, inside);
@@ -170,10 +171,10 @@ class Splitting {
 
 }  // namespace
 
-Moved SvgLayer::At(double seconds) const {
+Moved SvgLayer::At(double seconds, double lips) const {
   Moved all;
   for (const Motion& motion : motions) {
-    const Moved moved = motion.At(seconds);
+    const Moved moved = motion.At(motion.of_lips ? lips : seconds);
     all = {all.frame * moved.frame, all.opacity * moved.opacity};
   }
   return all;

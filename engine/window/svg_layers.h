@@ -12,8 +12,9 @@ struct SvgLayer {
   std::string shapes;
   std::vector<Motion> motions;  // of the groups that they lie in, the outermost first
 
-  Moved At(double seconds) const;
-  std::string Text(const Rect& part) const;  // a picture of its own that shows so much of it
+  Moved At(double seconds) const { return At(seconds, seconds); }
+  Moved At(double seconds, double lips) const;  // which have a time of their own
+  std::string Text(const Rect& part) const;     // a picture of its own that shows so much of it
 };
 
 // From the lowest to the topmost; none: nothing moves. `text` is that of WholeSvgText. Throws when it is damaged.

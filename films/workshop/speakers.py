@@ -56,9 +56,9 @@ FOLLOWS = .08  # the upper arm, of the forearm's turn
 
 # Movements: (second, value…)
 
-def moves(kind, length, keys, soft=True, once=False, adds=False):
+def moves(kind, length, keys, soft=True, adds=False):
     keys = [(second, value) for second, *value in keys]
-    return svg.moves(kind, keys, length, ".4 0 .6 1" if soft else "", repeats=not once, adds=adds)
+    return svg.moves(kind, keys, length, ".4 0 .6 1" if soft else "", repeats=True, adds=adds)
 
 
 LISTENS = ((0, 0), (2.6, 0), (3.8, 1.3), (6.6, 1.1), (7.7, -.5), (10.4, -.7), (11.7, 0), (12, 0))
@@ -120,7 +120,7 @@ def rises(speaker, length):
 
 def syllables(name, each):
     """How far the mouth is open: (second, wide, high). Shut at the end of each round."""
-    chance, keys = random.Random(name), [(0, 1, .02)]
+    chance, keys = random.Random(name), [(0, 1, 0)]
     for start in (0, ROUND):
         t, comma = start + .1, start + chance.uniform(1.1, 1.6)
         while t < start + ROUND - .42:
@@ -132,13 +132,13 @@ def syllables(name, each):
                 keys.append((t + long * .42, chance.choice((.72, .95, 1.05)), high))
                 keys.append((t + long, .96, high * chance.choice((.2, .35))))
                 t += long
-            keys.append((t + .05, 1, .02))
+            keys.append((t + .05, 1, 0))
             t += .11
             if comma < t:
                 t, comma = t + .24, start + ROUND
-                keys.append((t, 1, .02))
+                keys.append((t, 1, 0))
         if keys[-1][0] < start + ROUND:
-            keys.append((start + ROUND, 1, .02))
+            keys.append((start + ROUND, 1, 0))
     return keys
 
 
@@ -383,7 +383,7 @@ class Drawn:
 
 
 def whole(drawn, speaks=False, gives=False, beside="", at_mouth=""):
-    """The picture that listens; or the one that speaks, out of its parts. `gives`: says a sentence first."""
+    """The picture that listens; or the one that speaks, out of its parts. `gives`: it does both."""
     speaker, name = drawn.speaker, drawn.name
     length, breath = (2 * ROUND, ROUND) if speaks else (12, 4)
     keys = SPEAKS if speaks else LISTENS if len(name) % 2 else [(12 - t, -a) for t, a in reversed(LISTENS)]
@@ -443,14 +443,12 @@ def face(drawn, part, turned, length, speaks, gives):
         brows = f'<g>{moves("translate", length, lifts)}{brows}</g>'
     if speaks or gives:
         (place, shape), says_it = drawn.mouth, syllables(drawn.name, speaker.syllable)
-        shown = ">"
-        if gives:
-            shown = ' opacity="0">' + moves("opacity", 2 * ROUND, [(0, 1), (5.99, 1), (6, 0)], False, once=True)
-        opens = moves("scale", 2 * ROUND, says_it, False, once=gives)
-        inside += f'<g transform="{place}"><g{shown}{opens}{shape}</g></g>'
+        is_seen = moves("opacity", 2 * ROUND, [(0, 1)], False)  # who is drawn still has a shut mouth
+        opens = moves("scale", 2 * ROUND, says_it, False)
+        inside += f'<g transform="{place}"><g class="lips" opacity="0">{is_seen}{opens}{shape}</g></g>'
         if beard:
             wags = [(t, 0, max(0, high - .05) * speaker.wags) for t, _, high in says_it]
-            beard = f'<g>{moves("translate", 2 * ROUND, wags, False, once=gives)}{beard}</g>'
+            beard = f'<g class="lips">{moves("translate", 2 * ROUND, wags, False)}{beard}</g>'
     inside += drawn.inner + brows + part("under_beard", drawn.under) + beard + "</g>" + part("front", drawn.front)
     if drawn.rings:
         swing = moves("translate", length, [(t, a, 0) for t, a in swings(turned)])
@@ -470,8 +468,8 @@ def speak(people, name):
             continue
         picture = layout.read(path.read_text())
         drawn = Drawn(name, speaker, picture)
-        says_first = f"; says a sentence of {2 * ROUND} s first" * gives
-        write(path, tag(picture), f"Breathes, blinks, and the head tilts a little{says_first}",
+        speaks = "; speaks while a voice is heard" * gives
+        write(path, tag(picture), f"Breathes, blinks, and the head tilts a little{speaks}",
               f'{text(drawn.paints)}{drawn.shadow}<g id="person">{whole(drawn, gives=gives)}</g>')
     picture = layout.read((people / f"{name}.svg").read_text())
     parts = Parts(name, speaker, picture)

@@ -28,7 +28,7 @@ int_dialog_story_impl::int_dialog_story_impl(int_dialog_story& dialog) : Present
 Script int_dialog_story_impl::Say(string text_id) {
   co_await Glow(TEXT, false, TEXT_FADE);
   Set(TEXT, {.text = text_id});
-  ld.MoveMouth(CHARACTER + portrait_, text_id);
+  ld.MoveMouth(CHARACTER + portrait_);
   co_await Glow(TEXT, true, TEXT_FADE);
 }
 

@@ -2,7 +2,10 @@
 // stretches.
 #include "engine/files.h"
 #include "engine/movement_check.h"
+#include "engine/picture_rules.h"
 #include "engine/window/picture_file.h"
+#include "engine/window/svg_layers.h"
+#include "engine/window/svg_text.h"
 #include "game/interface/place_pictures.h"
 #include "tests/play/stretches.h"
 
@@ -41,6 +44,18 @@ TEST(Pictures, EveryMovementIsUnderstood) {
   for (const auto& file : fs::recursive_directory_iterator(PROJECT_ROOT "/assets")) {
     if (file.path().extension() != ".svg") continue;
     EXPECT_THAT(engine::UnknownMovements(engine::ReadFile(file).value_or("")), testing::IsEmpty()) << file;
+  }
+}
+
+TEST(Pictures, WhoeverSpeaksShutsTheMouthWithTheVoice) {
+  const fs::path assets = PROJECT_ROOT "/assets";
+  for (const auto& file : fs::recursive_directory_iterator(assets)) {
+    if (!file.path().stem().string().ends_with(engine::SPEAKING)) continue;
+    const auto layers = engine::LayersOf(engine::WholeSvgText(file, assets));
+    bool shuts = false;
+    for (const engine::SvgLayer& layer : layers)
+      for (double second = 0; second < 1; second += 0.1) shuts |= layer.At(second).frame != layer.At(second, 0).frame;
+    EXPECT_TRUE(shuts) << file;
   }
 }
 

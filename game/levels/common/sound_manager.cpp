@@ -113,7 +113,7 @@ void SoundManager::SoundVidStop(double fade) {
 
 void SoundManager::SoundVoice(const string& name, double fade) {
   SoundVoiceStop(VOICE_FADE_OUT);
-  PlayFile(name, engine::VOICE, {.fade = fade});
+  PlayFile(name, engine::VOICE, {.fade = fade, .speaks = true});
 }
 
 void SoundManager::SoundVoiceStop(double fade) { engine.sounds.StopChannel(engine::VOICE, fade); }

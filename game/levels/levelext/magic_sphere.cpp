@@ -158,7 +158,7 @@ Script SphereRoom::KeeperSpeaks(VideoTakes beast) {
 void SphereRoom::PhraseBegins(int phrase) {
   if (phrase == 1) SphereEmerges();
   if (phrase == 2) KeeperIsSeen();
-  if (phrase == 2 || phrase == 3) KeeperSays(phrase);
+  if (phrase == 2 || phrase == 3) ld.MoveMouth(call_.keeper);
   if (phrase == 4) SphereVanishes();  // the last one was clicked away
 }
 
@@ -167,7 +167,7 @@ Script SphereRoom::SphereEmerges() {
   ld.SoundSfx("aud_magic_ball_click_appear");
   co_await Play(EMERGING);
   KeeperIsSeen();
-  KeeperSays(1);
+  ld.MoveMouth(call_.keeper);
 }
 
 void SphereRoom::KeeperIsSeen() {
@@ -177,10 +177,6 @@ void SphereRoom::KeeperIsSeen() {
   Play(RESTING).Idly();
   Set(call_.keeper, {.alpha = 0});
   Fade(call_.keeper, 1, KEEPER_FADES);
-}
-
-void SphereRoom::KeeperSays(int phrase) {
-  ld.MoveMouth(call_.keeper, "str_" + GetObjectName(call_.talk) + "_" + std::to_string(phrase));
 }
 
 // The room has it for a moment when the talk's scene fades.

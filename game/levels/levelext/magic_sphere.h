@@ -47,7 +47,6 @@ class SphereRoom : public RoomModule {
   void PhraseBegins(int phrase);  // of the keeper's talk
   Script SphereEmerges();
   void KeeperIsSeen();
-  void KeeperSays(int phrase);
   Script SphereVanishes();
   Script SphereFades();
   void PutSphereAway();

@@ -109,7 +109,7 @@ Script Conversations::TellTaskAgain(string task) {
 
 void Conversations::Speak() {
   if (phrase_ <= std::ssize(now_.voc_list))
-    for (const char* kind : {"anm", "spr"}) ld.MoveMouth(InRoom(kind, now_.name), PhraseId(std::to_string(phrase_)));
+    for (const char* kind : {"anm", "spr"}) ld.MoveMouth(InRoom(kind, now_.name));
   const int before = phrase_ - 1;
   // Without voices the speaker's place hangs in the scene itself, where no clip moves it.
   if (const string talk = InRoom("dlg", now_.name);

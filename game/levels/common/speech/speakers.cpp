@@ -1,19 +1,29 @@
 #include "game/levels/common/speech/speakers.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/picture_rules.h"
-#include "engine/utf8.h"
 #include "game/shared/level.h"
 
 namespace {
 
-constexpr double LETTERS_A_SECOND = 18;
-constexpr double ROUND = 3;  // seconds, after which every speaking picture is at rest
+// Seconds
+constexpr double GESTURE = 3;        // after each, every speaking picture is at rest
+constexpr double VOICE_COMES = 1.5;  // at the latest, after its words can be read
+constexpr double LAST_WORD = 0.25;   // not worth another gesture
+
+constexpr double HASTY = 1.35;
+
+// At which the last gesture ends with the voice.
+double PaceFor(double seconds) {
+  const double gestures = std::max(1.0, std::round(seconds / GESTURE));
+  return std::min(gestures * GESTURE / seconds, HASTY);
+}
 
 }  // namespace
 
-Script Speakers::MoveMouth(string figure, string text_id) {
+Script Speakers::MoveMouth(string figure) {
   if (!Exists(figure)) co_return;
   Set(figure, {.moves = true});  // also while listening
   const string shown = Get(figure).picture;
@@ -24,20 +34,18 @@ Script Speakers::MoveMouth(string figure, string text_id) {
 
   Speech& speech = speeches_[figure];
   const int sentence = ++speech.sentences;
-  if (!goes_on) speech.since = scene.Now();
+  if (!goes_on) speech.rests_at = scene.Now();
   Set(figure, {.picture = speaks});
 
-  // Unheard words take as long as somebody would need for them.
-  const double read_at = scene.Now() + static_cast<double>(engine::Characters(Text(text_id)).size()) / LETTERS_A_SECOND;
-  double left = 0;
-  bool heard = false;
-  do {
-    const double passed = scene.Now() - speeches_[figure].since;
-    co_await Wait(ROUND - std::fmod(passed, ROUND)).Idly();
-    if (sentence != speeches_[figure].sentences) co_return;
-    left = engine.sounds.TimeLeft(engine::VOICE);
-    heard = heard || left > 0;
-    if (!heard) left = read_at - scene.Now();
-  } while (left > ROUND / 2);
-  Set(figure, {.picture = listens});
+  const double is_heard_by = scene.Now() + VOICE_COMES;
+  for (;;) {
+    co_await Wait(speech.rests_at - scene.Now()).Idly();
+    if (sentence != speech.sentences) co_return;
+    const double left = engine.sounds.TimeLeft(engine::VOICE);
+    if (left < LAST_WORD && scene.Now() > is_heard_by) break;
+    const double pace = left > 0 ? PaceFor(left) : 1;
+    Set(figure, {.pace = pace});
+    speech.rests_at = scene.Now() + GESTURE / pace;
+  }
+  Set(figure, {.picture = listens, .pace = 1});
 }

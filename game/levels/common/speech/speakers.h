@@ -1,6 +1,6 @@
 #pragma once
-// Who speaks moves: for as long as the voice is heard, or would be, the figure shows the picture of the same name that
-// speaks, "mari_speaking" for "mari".
+// Who speaks moves: the figure shows the picture of the same name that speaks, "mari_speaking" for "mari", from the
+// first word to the end of the last gesture. Its lips keep to the voice by themselves.
 #include <map>
 
 #include "game/shared/stagehand.h"
@@ -9,12 +9,12 @@ class Speakers : public Stagehand {
  public:
   using Stagehand::Stagehand;
 
-  Script MoveMouth(string figure, string text_id);
+  Script MoveMouth(string figure);
 
  private:
   struct Speech {
-    double since = 0;   // when the mouth began to move
-    int sentences = 0;  // the last one ends it
+    double rests_at = 0;  // when a gesture is over
+    int sentences = 0;    // the last one ends it
   };
   std::map<string, Speech> speeches_;  // by figure
 };

@@ -164,9 +164,8 @@ void ho_storyext::ShowWhatIsLeft() const {
 
 void ho_storyext::ShowStoryText(int page) const {
   Set(TELLER, {.visible = true});
-  const string words = "tsk_storyext_task_" + std::to_string(page);
-  Set(CAPTION, {.text = words, .font_size = STORY_FONT});
-  ld.MoveMouth(TELLER, words);
+  Set(CAPTION, {.text = "tsk_storyext_task_" + std::to_string(page), .font_size = STORY_FONT});
+  ld.MoveMouth(TELLER);
 }
 
 void ho_storyext::SpeakStory(int page) const {
