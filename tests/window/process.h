@@ -19,6 +19,7 @@ class Process {
     output_ = ends[0];
     id_ = fork();
     if (id_ == 0) {
+      signal(SIGHUP, SIG_DFL);  // it would be deaf to it when the tests run under nohup
       dup2(ends[1], STDOUT_FILENO);
       close(ends[0]);
       std::vector<char*> arguments;
