@@ -33,3 +33,23 @@ TEST(HunchbackStory, ThePageTurnsWithItsLastFindAndTheCandlesAreCountedDown) {
   find({"fff_mul_1", "fff_mul_2", "fff_mul_4"});
   EXPECT_THAT(words(), testing::AllOf(Not(HasSubstr("(x")), Not(HasSubstr("{{")), Not(HasSubstr(">candles"))));
 }
+
+TEST(HunchbackStory, AVoiceEndsBeforeItsPageIsTurnedAndBeforeThePlayerLeaves) {
+  constexpr double FINDS = 0.5, PAGE_TURNS = 1;  // seconds
+  Searcher player("hunchbackstory");
+  const auto voices = [&] { return player.engine->sounds.PlayingOn(engine::VOICE); };
+  player.ear.length = 60;
+  for (const char* thing : {"aaa", "bbb", "ccc"}) {
+    player.Click(string("spr_hunchbackstory_") + thing);
+    player.Wait(2);
+  }
+  player.Drag("spr_hunchbackstory_ddd_part_1", "gfx_hunchbackstory_unmark_ddd_zone");
+  player.Wait(1);
+  player.Click("spr_hunchbackstory_ddd");
+  player.Wait(FINDS);
+  EXPECT_THAT(voices(), testing::IsEmpty());
+  player.Wait(PAGE_TURNS);
+  EXPECT_THAT(voices(), testing::ElementsAre(HasSubstr("hunchbackstory_2")));
+  player.Click("grm_hunchbackstory_behindcathedral");
+  EXPECT_THAT(voices(), testing::IsEmpty());
+}

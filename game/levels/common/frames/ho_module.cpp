@@ -89,6 +89,7 @@ void HoModule::BeginSearch() {
 }
 
 void HoModule::PreClose() {
+  ld.SoundVoiceStop();
   ld.SoundHoTheme(false);
   HideList();
 }

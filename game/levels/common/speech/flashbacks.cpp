@@ -34,9 +34,8 @@ Script Flashbacks::Tell(Memory memory) {
   Set(memory.root, {.alpha = 1});
   string before;
   for (const Memory::Page& page : memory.pages) {
-    if (page.sound.empty() || page.sound_fades_over) ld.SoundSfxStopAll(EFFECTS_FADE);
-    if (!page.sound.empty())
-      ld.SoundSfx(page.sound, page.sound_fades_over ? std::optional(EFFECTS_FADE) : std::nullopt);
+    ld.SoundSfxStopAll(EFFECTS_FADE);
+    if (!page.sound.empty()) ld.SoundSfx(page.sound, EFFECTS_FADE);
     Speak(page.voice);
     ShowFilm(page.film, memory.root, std::exchange(before, page.film), FADE, IN_A_MEMORY);
     co_await Until([this, memory, page](Callback go_on) {

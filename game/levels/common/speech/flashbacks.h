@@ -11,9 +11,7 @@
 
 struct Memory {
   struct Page {
-    string film, text, voice;
-    string sound;                   // without one, all effects fall silent
-    bool sound_fades_over = false;  // from those of the page before
+    string film, text, voice, sound;
   };
   string root;  // what the films hang under
   string portrait;

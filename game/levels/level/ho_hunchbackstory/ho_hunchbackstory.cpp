@@ -42,11 +42,6 @@ void ho_hunchbackstory::PreOpen() {
   OpenPage(PageToRead());
 }
 
-void ho_hunchbackstory::Close() {
-  ld.SoundVoiceStop();
-  HoModule::Close();
-}
-
 void ho_hunchbackstory::Clicked(const string& task, const string& thing) {
   Set(thing, {.z = 1});
   TaskComplete(task, thing);
@@ -69,6 +64,7 @@ int ho_hunchbackstory::PageToRead() const {
 Script ho_hunchbackstory::TurnPage(int page) {
   Locked lock(ld);
   state.Keep("page", page);
+  ld.SoundVoiceStop();
   ld.SoundSfx("aud_ho_hunchbackstory_page");
   Set(Picture(page), {.visible = true, .active = true});
   ld.SwitchByAlpha(Picture(page_), Picture(page), TURN);
@@ -84,7 +80,6 @@ void ho_hunchbackstory::OpenPage(int page) {
     for (const HoTask& task : TasksOn(each)) SetInReach(task.name, on_top);
   }
   ShowWords();
-  ld.SoundVoiceStop();
   ld.SoundVoice("aud_ho_hunchbackstory_" + std::to_string(page) + "_voc");
 }
 

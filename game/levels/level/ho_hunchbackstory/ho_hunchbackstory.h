@@ -7,7 +7,6 @@ class ho_hunchbackstory : public HoModule {
   explicit ho_hunchbackstory(Level& level);
 
   void PreOpen() override;
-  void Close() override;
 
  protected:
   void Clicked(const string& task, const string& thing) override;

@@ -85,11 +85,6 @@ void ho_juliennotes::PreOpen() {
 
 void ho_juliennotes::Open() { level.OfferTutorial("tutorial_newho1"); }
 
-void ho_juliennotes::Close() {
-  ld.SoundVoiceStop();
-  HoModule::Close();
-}
-
 void ho_juliennotes::HoComplete() { ld.SoundVoiceStop(); }
 
 void ho_juliennotes::ItemFound(const string& task) { Flash(task); }
@@ -124,6 +119,7 @@ Script ho_juliennotes::ReadOn(bool fade_words) {
   if (page > PAGES) co_return;
 
   Locked lock(ld);
+  if (page != page_) ld.SoundVoiceStop();
   if (sheet != SheetOf(page_)) {
     Set(Sheet(sheet), {.visible = true, .active = true});
     ld.SwitchByAlpha(Sheet(SheetOf(page_)), Sheet(sheet), TURN);

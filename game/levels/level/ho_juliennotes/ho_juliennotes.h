@@ -8,7 +8,6 @@ class ho_juliennotes : public HoModule {
 
   void PreOpen() override;
   void Open() override;
-  void Close() override;
 
  protected:
   void ItemFound(const string& task) override;

@@ -29,8 +29,7 @@ const Memory SECRET_SOCIETY{
               {.film = "vid_globe_vid_flashback_02",
                .text = "str_globe_vid_flashback_2",
                .voice = "aud_flashback_secret_community_02_voc",
-               .sound = "aud_flashback_secret_community_02",
-               .sound_fades_over = true}},
+               .sound = "aud_flashback_secret_community_02"}},
 };
 
 Talk KeeperMissesHisPipe() {

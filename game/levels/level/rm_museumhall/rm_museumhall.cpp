@@ -33,7 +33,7 @@ void rm_museumhall::Story() {
   CloseUp("zz_chess", {.PreOpen = [this] { tour_.Load(); }});
   CloseUp("zz_closepicture");
   CloseUp("zz_storagedoor",
-          {.PreOpen = keeper_watches, .Open = keeper_comes, .Close = [this] { ld.SoundVoiceStop(); }});
+          {.PreOpen = keeper_watches, .Open = keeper_comes, .PreClose = [this] { ld.SoundVoiceStop(); }});
 
   In();
   FirstVisit().Then([this] { ld.SoundTheme("aud_danger_moment1_mus"); });

@@ -169,7 +169,6 @@ void ho_storyext::ShowStoryText(int page) const {
 }
 
 void ho_storyext::SpeakStory(int page) const {
-  ld.SoundVoiceStop();
   ld.SoundVoice("aud_ho_story_" + std::to_string(page) + "_voc");
 }
 
