@@ -1,5 +1,7 @@
 #include "game/interface/int_dialog_story_impl.h"
 
+#include <map>
+
 #include "game/shared/interface/int_dialog_story.h"
 
 namespace {
@@ -10,9 +12,12 @@ constexpr double PORTRAIT_SIZE = 180;
 constexpr const char* TEXT = "txt_int_dialog_story";
 constexpr const char* CHARACTER = "spr_int_dialog_story_character_";  // and who tells it
 
+// Some memories call their narrator by another name.
+const std::map<string, string> PEOPLE{{"cloude", "reze"}, {"claude", "reze"}, {"storyman", "book_keeper"}};
+
 string PortraitOf(const string& narrator) {
-  const bool is_reze = narrator == "cloude" || narrator == "claude";
-  return "assets/people/" + (is_reze ? "reze" : narrator) + "_face";
+  const auto person = PEOPLE.find(narrator);
+  return "assets/people/" + (person == PEOPLE.end() ? narrator : person->second) + "_face";
 }
 
 }  // namespace
