@@ -227,10 +227,10 @@ Script RoomModule::RollFilm(Film film) {
   const bool skipped = Get(name).active;
   if (film.sequel.empty() || skipped) co_return;
 
-  // The last shot lives on while the next film's first one comes over it.
+  // The next film cuts in.
   Attach(film.sequel, film.root);
-  Set(film.sequel, {.alpha = PresenterLook::FAINT});
-  Fade(film.sequel, 1, PresenterLook::WINDOW_FADE, SOFT).Then([this, film] { Delete(film.video); });
+  Set(film.sequel, {.alpha = 1});
+  Delete(film.video);
   ld.SoundVid(film.sequel_sound);
   co_await Play(film.sequel);
 }
