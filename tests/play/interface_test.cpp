@@ -192,7 +192,7 @@ TEST(Interface, AFilmSkippedAtItsLastMomentEndsOnce) {
   }
 }
 
-TEST(Interface, AFilmDissolvesOutOfTheRoomAsItStandsAndItsRemarkWaitsUntilItHasFaded) {
+TEST(Interface, AFilmDissolvesOutOfTheRoomAsItStandsAndRoomAndRemarkWaitUntilItHasFaded) {
   Hasty player("clk_anmshadows", "rm_avenue");
   const Point light = player.engine->scene.OnScreen("spr_avenue_spotlight");
   player.Click("gfx_avenue_clk_anmshadows_zone");
@@ -201,11 +201,15 @@ TEST(Interface, AFilmDissolvesOutOfTheRoomAsItStandsAndItsRemarkWaitsUntilItHasF
   EXPECT_EQ(Distance(player.engine->scene.OnScreen("spr_avenue_spotlight"), light), 0);
   ASSERT_TRUE(player.WaitToReach("obj_int_dialog_video_skip"));
   player.Click("obj_int_dialog_video_skip");
-  for (; player.Look("int_dialog_video").visible; player.Wait(0.05))
+  for (; player.Look("int_dialog_video").visible; player.Wait(0.05)) {
     ASSERT_LT(player.Look("int_blackbartext_impl").alpha, 0.1);
+    ASSERT_LT(player.Look("rm_avenue").colour.r, 0.1) << "who is in both is not seen twice";
+  }
   EXPECT_TRUE(player.WaitToReach("obj_int_blackbartext_transpanent"));
   EXPECT_EQ(player.Look("txt_int_blackbartext").text.id, "bbt_after_clk_anmshadows");
   EXPECT_FALSE(player.engine->scene.Exists("spr_avenue_spotlight"));
+  player.Wait(1);
+  EXPECT_EQ(player.Look("rm_avenue").colour.r, 1);
 }
 
 TEST(Interface, ATalkEndsOnceHoweverItIsLeft) {

@@ -178,7 +178,7 @@ class interface : public Stagehand {
   void BBTHide();
   void PlayerTouches();  // remarks and tasks leave when the player does something else (telling_widget.h)
   void PlayerMovesOn();
-  void ScreenOpens();  // the map, the guide or a window covers the scene: its rules go, too
+  void ScreenOpens();                             // the map, the guide or a window covers the scene: its rules go, too
   void BBTHideLipSink(const string& place = "");  // ends the speaker's film, in one close-up or everywhere
   void DialogShow(const string& text_id, Point at = {512, 384});
   void DialogHide();

@@ -6,9 +6,8 @@
 #include "game/shared/level.h"
 
 namespace {
-constexpr double GIVES_AFTER = 0.5;  // seconds
-constexpr double NEARLY_OVER = 0.7;  // of a film: what follows it is made ready
-constexpr Colour DARK{0, 0, 0}, LIT{1, 1, 1};
+constexpr double GIVES_AFTER = 0.5, ROOM_COMES = 0.6;  // seconds
+constexpr double NEARLY_OVER = 0.7;                    // of a film: what follows it is made ready
 const Changes FIELD{.x = 512, .y = 384, .z = -1, .width = 1366, .height = 768};
 }  // namespace
 
@@ -35,7 +34,13 @@ void RoomModule::AnswerAnywhere() {
 void RoomModule::PreOpen() {
   Ambience();
   const NamedFilm* due = FilmOnEntry();
-  Set(name, {.colour = due && due->second.darkens ? DARK : LIT});
+  SetLight(!due || !due->second.darkens);
+}
+
+// Also while the light comes back after a film
+void RoomModule::SetLight(bool on) {
+  scene.StopAnimation(name, Track::Colour);
+  Set(name, {.colour = on ? Colour{1, 1, 1} : Colour{0, 0, 0}});
 }
 
 void RoomModule::Open() {
@@ -203,7 +208,7 @@ Script RoomModule::PlayFilm(Film film) {
   HideHud();
   ld.SoundEnvStop();
   Set(name, {.active = false});
-  if (film.darkens && film.delay > 0) Set(name, {.colour = DARK});  // else the room dissolves into the film
+  if (film.darkens && film.delay > 0) SetLight(false);  // else the room dissolves into the film
   co_await Until([this, film](Callback end) {
     interface.DialogVideoShow(film.root.empty() ? film.video : film.root, true, end, film.skip_after);
     RollFilm(film).Then(end);
@@ -212,7 +217,10 @@ Script RoomModule::PlayFilm(Film film) {
   if (!film.sequel.empty()) Wait(PresenterLook::WINDOW_FADE).Then([this, film] { scene.Stop(film.video); });
   ld.SoundVidStop();
   ld.SoundVoiceStop();
-  Set(name, {.active = true, .colour = LIT});
+  Set(name, {.active = true});
+  // The room comes when the film has gone: who is in both would be seen twice.
+  constexpr double GONE = PresenterLook::WINDOW_FADE;
+  Animate(name, Track::Colour, {{0}, {GONE}, {GONE + ROOM_COMES, SOFT, 1, 1, 1}});
   interface.DialogVideoHide();
   ShowHud();
 }

@@ -67,6 +67,7 @@ class RoomModule : public StoryModule {
   // Ends once, by itself or skipped; the room stands still meanwhile.
   Script PlayFilm(Film film);
   bool IsNearlyOver(const string& film) const;
+  void SetLight(bool on);
   void HideHud(bool fade = true);
   void ShowHud();
   void OfferTutorial(const string& tutorial) const;

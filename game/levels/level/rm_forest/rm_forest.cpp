@@ -4,8 +4,6 @@
 
 namespace {
 
-constexpr Colour DARK{0, 0, 0};
-
 constexpr const char* BLAST = "anm_forest_anm_boom";
 
 constexpr const char *SOIL = "anm_barrels_use_shovel", *BARREL = "anm_barrels_use_hammer";
@@ -28,7 +26,7 @@ void rm_forest::Init() {
 }
 
 void rm_forest::PreOpen() {
-  if (!cmn.IsEventDone("clk_anmhunchback4")) Set(name, {.colour = DARK});
+  if (!cmn.IsEventDone("clk_anmhunchback4")) SetLight(false);
 }
 
 void rm_forest::Open() {

@@ -10,7 +10,6 @@ constexpr const char* BOOK_HUMS = "aud_spellbook_env";
 constexpr const char* STORAGE_DOOR = "anm_luggagestorage_door";
 constexpr const char* DISKS = "obj_luggagestorage_disks";  // the tokens that sit in the shut door
 constexpr const char* WEB = "anm_luggagestorage_idle_web";
-constexpr Colour DARK{0, 0, 0};
 
 const vector<string> TOKENS{"use_token1", "use_token2"};
 
@@ -201,7 +200,7 @@ void rm_poststation::LuggageStorage() {
 void rm_poststation::PreOpen() {
   RoomModule::PreOpen();
   // The farewell darkens the room only when it is due on entering.
-  if (cmn.IsEventDone("use_fans") && !cmn.IsEventDone("clk_goodbyeklod")) Set(name, {.colour = DARK});
+  if (cmn.IsEventDone("use_fans") && !cmn.IsEventDone("clk_goodbyeklod")) SetLight(false);
 }
 
 void rm_poststation::Ambience() {
@@ -228,7 +227,7 @@ Script rm_poststation::use_fans(string dragged) {
 void rm_poststation::RollCredits() {
   ld.SoundEnvStop();
   ld.SoundTheme("aud_maintheme_mus", true);
-  Set(name, {.colour = DARK});
+  SetLight(false);
   HideHud(false);
   cmn.MenuCredits(true);
 }

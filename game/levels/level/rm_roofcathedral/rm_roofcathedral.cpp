@@ -167,7 +167,7 @@ Script rm_roofcathedral::clk_outro2() {
   Begin("clk_outro2");
   co_await PlayFilm(OUTRO);
   ld.SetWidgetsVisible({"int_inventory"}, false, true);  // the web has no use for it
-  Set(name, {.colour = Colour{0, 0, 0}});                // until the next visit
+  SetLight(false);                                       // until the next visit
   if (!cmn.IsEventDone("use_attickey")) Finish("use_attickey");
   Finish("clk_outro2");
   FollowUp("clk_outro2");

@@ -157,12 +157,12 @@ vector<string> rm_seafront::ComesNext() const {
 
 Script rm_seafront::Intro() {
   HideHud(false);
-  Set(name, {.colour = Colour{0, 0, 0}});  // until the film has told how the detective came
+  SetLight(false);  // until the film has told how the detective came
   co_await PlayFilm({.video = INTRO, .sound = "aud_intro", .voice = "aud_intro_voc"});
 
   ld.VidStaticPlay(FAR_CAT);
   ld.ShowBbt("after_intro");
-  RoomModule::PreOpen();
+  Ambience();
   cmn.SetEventDone("opn_seafront");
   cmn.CallEventHandler("opn_seafront");
   ld.SoundTheme("aud_danger_moment1_mus");

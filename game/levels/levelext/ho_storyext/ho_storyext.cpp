@@ -168,9 +168,7 @@ void ho_storyext::ShowStoryText(int page) const {
   ld.MoveMouth(TELLER);
 }
 
-void ho_storyext::SpeakStory(int page) const {
-  ld.SoundVoice("aud_ho_story_" + std::to_string(page) + "_voc");
-}
+void ho_storyext::SpeakStory(int page) const { ld.SoundVoice("aud_ho_story_" + std::to_string(page) + "_voc"); }
 
 int ho_storyext::LeftOn(int page) const {
   return static_cast<int>(std::ranges::count_if(TasksOn(page), [this](const string& task) { return !IsFound(task); }));

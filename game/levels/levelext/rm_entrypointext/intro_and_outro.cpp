@@ -10,7 +10,6 @@ constexpr double SKIP_INTRO_AFTER = 1;  // seconds
 constexpr double SKIP_OUTRO_AFTER = 3, OUTRO_FADE = 0.6, GROUND_FADE = 0.3, WORDS_FADE = 0.3;
 constexpr double LOGO_COMES = 9.2, LOGO_STANDS = 9.6;  // seconds into the sequel
 constexpr double LOGO_SMALL = 0.5, LOGO_LARGE = 1.6;
-constexpr Colour DARK{0, 0, 0};
 
 constexpr const char* INTRO = "vid_entrypointext_vid_intro";
 constexpr const char* OUTRO_ROOT = "obj_entrypointext_outro";
@@ -31,7 +30,7 @@ vector<string> rm_entrypointext::ComesNext() const {
 
 Script rm_entrypointext::SeeIntro() {
   HideHud(false);
-  Set(name, {.colour = DARK});  // the room is not seen before the film that tells how it came to look so
+  SetLight(false);  // the room is not seen before the film that tells how it came to look so
   co_await PlayFilm(
       {.video = INTRO, .sound = "aud_introext", .voice = "aud_introext_voc", .skip_after = SKIP_INTRO_AFTER});
 
@@ -60,7 +59,7 @@ Script rm_entrypointext::clk_outroext() {
   ld.SoundEnvStop();
   Set(name, {.active = false});
   Set(OUTRO, {.alpha = PresenterLook::FAINT});
-  Fade(OUTRO, 1, OUTRO_FADE).Then([this] { Set(name, {.colour = DARK}); });  // for the end, when the films fade
+  Fade(OUTRO, 1, OUTRO_FADE).Then([this] { SetLight(false); });  // for the end, when the films fade
   co_await Until([this](Callback end) {
     interface.DialogVideoShow(OUTRO_ROOT, false, end, SKIP_OUTRO_AFTER);
     RollOutro().Then(end);
