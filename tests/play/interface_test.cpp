@@ -126,6 +126,9 @@ TEST(Interface, TheGuideCoversAPuzzlesRules) {
 TEST(Interface, RulesGoWhenTheMapOrTheMenuOpensAndCanBeReadAgain) {
   Hasty player("win_firevostral", "mg_firevostral");
   player.Wait(2);
+  const engine::Scene& scene = player.engine->scene;
+  for (const string button : {"info", "reset"})
+    EXPECT_EQ(scene.ObjectAt(scene.OnScreen("txt_int_button_" + button)), "obj_int_button_" + button) << "its words";
   for (const char* screen : {"obj_int_button_map", "obj_int_button_menu"}) {
     SCOPED_TRACE(screen);
     player.Click("obj_int_button_info");
