@@ -123,12 +123,17 @@ TEST(Interface, TheGuideCoversAPuzzlesRules) {
     EXPECT_TRUE(player.CanReach(string("btn_int_strategy_guide_button_") + button)) << button;
 }
 
-TEST(Interface, RulesGoWhenTheMapOrTheMenuOpensAndCanBeReadAgain) {
+TEST(Interface, APuzzlesButtonsAnswerOnTheirWordsToo) {
   Hasty player("win_firevostral", "mg_firevostral");
   player.Wait(2);
   const engine::Scene& scene = player.engine->scene;
   for (const string button : {"info", "reset"})
-    EXPECT_EQ(scene.ObjectAt(scene.OnScreen("txt_int_button_" + button)), "obj_int_button_" + button) << "its words";
+    EXPECT_EQ(scene.ObjectAt(scene.OnScreen("txt_int_button_" + button)), "obj_int_button_" + button);
+}
+
+TEST(Interface, RulesGoWhenTheMapOrTheMenuOpensAndCanBeReadAgain) {
+  Hasty player("win_firevostral", "mg_firevostral");
+  player.Wait(2);
   for (const char* screen : {"obj_int_button_map", "obj_int_button_menu"}) {
     SCOPED_TRACE(screen);
     player.Click("obj_int_button_info");
