@@ -39,6 +39,7 @@ TEST(HunchbackStory, AVoiceEndsBeforeItsPageIsTurnedAndBeforeThePlayerLeaves) {
   Searcher player("hunchbackstory");
   const auto voices = [&] { return player.engine->sounds.PlayingOn(engine::VOICE); };
   player.ear.length = 60;
+  player.GoOutAndIn();  // and the first page is told anew
   for (const char* thing : {"aaa", "bbb", "ccc"}) {
     player.Click(string("spr_hunchbackstory_") + thing);
     player.Wait(2);

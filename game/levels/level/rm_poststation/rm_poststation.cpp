@@ -1,5 +1,6 @@
 #include "game/levels/level/rm_poststation/rm_poststation.h"
 
+#include "game/interface/presenter_look.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -111,7 +112,7 @@ void rm_poststation::Finale() {
       .Enables({"gfx_poststation_dlg_poststation_zoduriro2_zone", "obj_poststation_dlg_poststation_zoduriro2_zone",
                 "gfx_poststation_matis_zone", "gfx_poststation_ash_zone"})
       .Yields("get_cursestone")
-      .Then([this] { Do("dlg_poststation_zoduriro2"); });
+      .Then([this] { AnswerTheFarewell(); });
   for (const string who : {"matis", "ash", "zoduriro"}) Idle({.use = who, .remark = who + "_after_the_farewell"});
   PickUp("cursestone");
   Speak("zoduriro2", ZoduriroUrges)
@@ -221,6 +222,15 @@ Script rm_poststation::use_fans(string dragged) {
     Set(dragged, {.visible = true});
   }
   Do("clk_goodbyeklod");
+}
+
+// Zoduriro speaks once the film is gone: until then the room is dark.
+Script rm_poststation::AnswerTheFarewell() {
+  {
+    Locked lock(ld);
+    co_await Wait(PresenterLook::WINDOW_FADE);
+  }
+  Do("dlg_poststation_zoduriro2");
 }
 
 // Their theme follows the film at once; the room is not heard again.

@@ -20,6 +20,7 @@ class rm_poststation : public RoomModule {
   void LuggageStorage();
 
   Script use_fans(string dragged);
+  Script AnswerTheFarewell();
   void RollCredits();
   Script use_metalrod();
   Script use_token(string number);
