@@ -248,6 +248,17 @@ TEST_F(Extras, CardsAndMedalsShowWhatWasEarned) {
   }
 }
 
+TEST_F(Extras, ANewMedalSparklesForItsOwnPlayerAlone) {
+  OpenExtras();
+  Earned().counter.ho_less_3min = 1;
+  for (const bool earned : {true, false}) {
+    if (!earned) Earned() = {};  // as somebody who has just begun
+    Press("spr_extra_button_achievments");
+    EXPECT_EQ(Look("fx_achievements_ho_less_3min_1").visible, earned);
+    Press("spr_achievements_button_main_menu");
+  }
+}
+
 TEST_F(Extras, ANoticeOpensItsScreenOverTheChapterAndItLeadsBack) {
   EnterBefore("get_spring", "rm_housemari");
   const std::map<string, string> screens{

@@ -61,8 +61,7 @@ void rm_achievements::PreOpen() {
 void rm_achievements::Open() {
   ld.SoundEnv("aud_achievements_env");
   for (const auto& [tile, earned] : Tiles()) {
-    if (!earned) continue;
-    const bool is_new = !std::exchange(profile.achievements.done[tile], true);
+    const bool is_new = earned && !std::exchange(profile.achievements.done[tile], true);
     Set("fx_achievements_" + tile, {.visible = is_new, .active = is_new, .playing = is_new});
     if (is_new) ld.SoundSfxGame("aud_show_achievement_room", SOUND_PAUSE);
   }
