@@ -35,6 +35,7 @@ void rm_avenueext::Story() {
       .Plays("anm_avenueext_anm_stairs", "use_stairs")
       .Shows({"spr_avenueext_stairs_sh"})
       .Enables({"gzz_avenueext_clockext"});
+  When("clk_vidphoenixext").Shows({"spr_avenueext_burnt_tent"});
   BindClick(SHUT_PASSAGE, CURSOR_USE, [this] { ld.ShowBbt("avenueext_gate"); });
   SquareEntrance();
   Store();
