@@ -147,13 +147,17 @@ TEST_F(Station, AFarewellThatIsBrokenOffLeavesTheFans) {
   EXPECT_TRUE(player.game->level->ld.IsTalking());
 }
 
-TEST_F(Station, TheFarewellIsAnsweredWhenItsFilmIsGone) {
+TEST_F(Station, TheFarewellIsAnsweredInSight) {
   Before("use_fans", "rm_poststation");
   player.Drag("inv_fans", "gfx_poststation_fans_zone");
   ASSERT_TRUE(player.WaitToReach("obj_int_dialog_video_skip", 20));
   player.Click("obj_int_dialog_video_skip");
-  for (; !player.game->level->ld.IsTalking(); player.Wait(0.05)) ASSERT_TRUE(player.Look("int_dialog_video").visible);
-  player.Wait(0.3);
+  for (double waited = 0; !player.game->level->ld.IsTalking(); waited += 0.05) {
+    ASSERT_LT(waited, 2);
+    for (const char* answering : {"gfx_poststation_matis_zone", "inv_cursestone", "obj_int_button_menu"})
+      EXPECT_FALSE(player.CanReach(answering)) << answering << " after " << waited << " s";
+    player.Wait(0.05);
+  }
   EXPECT_FALSE(player.Look("int_dialog_video").visible);
-  EXPECT_GT(player.Look("rm_poststation").colour.r, 0.2) << "she is seen while she speaks";
+  EXPECT_GT(player.Look("rm_poststation").colour.r, 0.9);
 }

@@ -6,8 +6,10 @@
 #include "game/shared/level.h"
 
 namespace {
-constexpr double GIVES_AFTER = 0.5, ROOM_COMES = 0.6;  // seconds
-constexpr double NEARLY_OVER = 0.7;                    // of a film: what follows it is made ready
+constexpr double GIVES_AFTER = 0.5;  // seconds
+// The room comes when the film has gone: who is in both would be seen twice.
+constexpr double FILM_IS_GONE = PresenterLook::WINDOW_FADE, ROOM_IS_BACK = FILM_IS_GONE + 0.6;
+constexpr double NEARLY_OVER = 0.7;  // of a film: what follows it is made ready
 const Changes FIELD{.x = 512, .y = 384, .z = -1, .width = 1366, .height = 768};
 }  // namespace
 
@@ -218,11 +220,14 @@ Script RoomModule::PlayFilm(Film film) {
   ld.SoundVidStop();
   ld.SoundVoiceStop();
   Set(name, {.active = true});
-  // The room comes when the film has gone: who is in both would be seen twice.
-  constexpr double GONE = PresenterLook::WINDOW_FADE;
-  Animate(name, Track::Colour, {{0}, {GONE}, {GONE + ROOM_COMES, SOFT, 1, 1, 1}});
+  Animate(name, Track::Colour, {{0}, {FILM_IS_GONE}, {ROOM_IS_BACK, SOFT, 1, 1, 1}});
   interface.DialogVideoHide();
   ShowHud();
+}
+
+Script RoomModule::RoomComesBack() {
+  Locked lock(ld);
+  co_await Wait(ROOM_IS_BACK);
 }
 
 Script RoomModule::RollFilm(Film film) {

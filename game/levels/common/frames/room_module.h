@@ -66,6 +66,8 @@ class RoomModule : public StoryModule {
   virtual string WhatComesFirst() const { return "opn_" + RoomName(); }
   // Ends once, by itself or skipped; the room stands still meanwhile.
   Script PlayFilm(Film film);
+  // After a film, for what must be seen: the player can do nothing until then.
+  Script RoomComesBack();
   bool IsNearlyOver(const string& film) const;
   void SetLight(bool on);
   void HideHud(bool fade = true);

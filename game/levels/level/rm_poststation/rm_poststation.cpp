@@ -1,6 +1,5 @@
 #include "game/levels/level/rm_poststation/rm_poststation.h"
 
-#include "game/interface/presenter_look.h"
 #include "game/shared/level.h"
 
 namespace {
@@ -224,12 +223,9 @@ Script rm_poststation::use_fans(string dragged) {
   Do("clk_goodbyeklod");
 }
 
-// Zoduriro speaks once the film is gone: until then the room is dark.
+// Zoduriro is seen before she speaks.
 Script rm_poststation::AnswerTheFarewell() {
-  {
-    Locked lock(ld);
-    co_await Wait(PresenterLook::WINDOW_FADE);
-  }
+  co_await RoomComesBack();
   Do("dlg_poststation_zoduriro2");
 }
 
