@@ -40,6 +40,7 @@ TEST(HunchbackStory, AVoiceEndsBeforeItsPageIsTurnedAndBeforeThePlayerLeaves) {
   const auto voices = [&] { return player.engine->sounds.PlayingOn(engine::VOICE); };
   player.ear.length = 60;
   player.GoOutAndIn();  // and the first page is told anew
+  ASSERT_THAT(voices(), testing::ElementsAre(HasSubstr("hunchbackstory_1")));
   for (const char* thing : {"aaa", "bbb", "ccc"}) {
     player.Click(string("spr_hunchbackstory_") + thing);
     player.Wait(2);
